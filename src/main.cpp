@@ -5,6 +5,7 @@
 #include <QDir>
 #include <QFileInfo>
 #include <QIcon>
+#include <QPixmap>
 #include <QScreen>
 #include <algorithm>
 #include <iostream>
@@ -19,6 +20,7 @@
 #include "qt/QtWebBrowser.h"
 #include "qt/ResourceFolder.h"
 #include "qt/StageWidget.h"
+#include "qt/StartToken.h"
 #include "stage/Stage.h"
 
 namespace {
@@ -37,10 +39,19 @@ void adoptOldFolder() {
     folder.dir().rename("client", folder.fileName());
 }
 
+// Qt's own icon of an SVG file needs one more package from Debian 13 on.
+QIcon iconOf(qt::ImageStore& images) {
+    QIcon icon;
+    for (const int size : {16, 24, 32, 48, 64, 128})
+        icon.addPixmap(QPixmap::fromImage(images.raster("application", {size, size})));
+    return icon;
+}
+
 }  // namespace
 
 int main(int count, char** arguments) {
     qt::QtWebBrowser::prepareProcess();
+    const auto startToken = qt::startToken();
     QApplication::setApplicationName(
         "trading-client");  // its folders have this name, whatever the program's file has
     QApplication application(count, arguments);
@@ -59,12 +70,14 @@ int main(int count, char** arguments) {
     hideArgument(count, arguments, launchUrl);
     adoptOldFolder();
     qt::LaunchSocket launches;
-    if (!launches.open(qt::LaunchSocket::pathFor(qt::QtFileStore::standardFolder()), launchUrl)) {
-        std::cerr << "The client is running already; its window comes to the front.\n";
+    if (!launches.open(qt::LaunchSocket::pathFor(qt::QtFileStore::standardFolder()), {launchUrl, startToken})) {
+        std::cerr << "The client is running already.\n";
         return 0;
     }
 
-    const double room = application.primaryScreen()->availableSize().height() * 0.95;
+    const auto* monitor = application.primaryScreen();
+    // Wayland counts the desktop's own bars as available.
+    const double room = std::min(monitor->availableSize().height() * 0.95, monitor->size().height() * 0.9);
     const auto layout = parser.isSet("tablet") ? base::LayoutKind::tablet : base::LayoutKind::phone;
     const auto* screen = parser.isSet("density") ? qt::DeviceScreen::find(parser.value("density").toInt(), layout)
                                                  : &qt::DeviceScreen::largestWithin(room, layout);
@@ -87,18 +100,16 @@ int main(int count, char** arguments) {
     const auto place = screen->windowWithin(room);
     qt::StageWidget window(client.stage(), ports.shaper, ports.images, place.scale);
     window.setWindowTitle("Trading");
-    window.setWindowIcon(QIcon(*resources + "/images/application.svg"));
+    window.setWindowIcon(iconOf(ports.images));
     window.setMinimumSize(QSizeF(place.shortestWidth, place.shortestHeight).toSize());
     window.resize(QSizeF(place.width, place.height).toSize());
-    window.show();
+    qt::showInFront(window, startToken);
     client.launch(launchUrl);
     const auto start = ports.all().loop.nextFrame([&client] { client.start(); });  // a splash is drawn first
 
-    launches.receive([&](const std::string& url) {
-        window.setWindowState(window.windowState() & ~Qt::WindowMinimized);
-        window.raise();
-        window.activateWindow();
-        if (!url.empty()) ports.all().loop.defer([&client, url] { client.launch(url); });
+    launches.receive([&](const qt::Launch& launch) {
+        qt::showInFront(window, launch.startToken);
+        if (!launch.url.empty()) ports.all().loop.defer([&client, url = launch.url] { client.launch(url); });
     });
     return QApplication::exec();
 }

@@ -12,11 +12,13 @@ namespace {
 
 constexpr int launchTimeout = 2000;  // milliseconds
 
-bool handOver(const QString& path, const std::string& url) {
+// The first line is the URL, the second one the token. Clients of older versions write and read only the first.
+bool handOver(const QString& path, const Launch& launch) {
     QLocalSocket socket;
     socket.connectToServer(path);
     if (!socket.waitForConnected(launchTimeout)) return false;
-    socket.write(QByteArray::fromStdString(url + '\n'));
+    const auto url = launch.url.substr(0, launch.url.find('\n'));
+    socket.write(QByteArray::fromStdString(url + '\n' + launch.startToken + '\n'));
     socket.waitForBytesWritten(launchTimeout);
     return true;
 }
@@ -32,11 +34,11 @@ QString LaunchSocket::pathFor(const QString& profileFolder) {
     return runtime + "/trading-client-" + id + ".launch";
 }
 
-bool LaunchSocket::open(const QString& path, const std::string& url) {
+bool LaunchSocket::open(const QString& path, const Launch& launch) {
     if (path.isEmpty()) return true;
     QLockFile otherStarts(path + ".lock");  // a double click starts two clients at once
     otherStarts.tryLock(2 * launchTimeout);
-    if (handOver(path, url)) return false;
+    if (handOver(path, launch)) return false;
     QLocalServer::removeServer(path);  // left behind by a client that crashed
     mServer.setSocketOptions(QLocalServer::UserAccessOption);
     mServer.listen(path);
@@ -53,17 +55,16 @@ void LaunchSocket::acceptAll() {
     while (auto* sender = mServer.nextPendingConnection()) accept(*sender);
 }
 
-// One line counts. Without its line feed a URL may be cut off, and is dropped.
 void LaunchSocket::accept(QLocalSocket& sender) {
-    const auto read = [this, &sender] {
-        if (!sender.canReadLine() && sender.bytesAvailable() <= longestUrl) return;
-        const auto line = sender.readLine(longestUrl + 1);
-        sender.abort();
-        if (line.endsWith('\n')) mReceiver(line.chopped(1).toStdString());
-    };
-    QObject::connect(&sender, &QLocalSocket::disconnected, &sender, &QObject::deleteLater);
-    QObject::connect(&sender, &QLocalSocket::readyRead, &sender, read);
-    read();
+    if (sender.state() == QLocalSocket::UnconnectedState) return read(sender);
+    QObject::connect(&sender, &QLocalSocket::disconnected, &sender, [this, &sender] { read(sender); });
+}
+
+// Without its line feed a URL may be cut off, and is dropped.
+void LaunchSocket::read(QLocalSocket& sender) {
+    const auto url = sender.readLine(longestUrl + 1), token = sender.readLine(longestUrl + 1);
+    sender.deleteLater();
+    if (url.endsWith('\n')) mReceiver({url.chopped(1).toStdString(), token.trimmed().toStdString()});
 }
 
 }  // namespace qt

@@ -1,35 +1,29 @@
 #include "qt/QtHttpClient.h"
 
-#include <QNetworkCookieJar>
-#include <QNetworkProxy>
-#include <QNetworkReply>
-#include <QNetworkRequest>
-#include <QPointer>
+#include <QUrl>
 #include <algorithm>
+#include <cerrno>
 #include <optional>
 
+#include "base/AsciiCase.h"
 #include "base/Lifetime.h"
+#include "qt/CurlTransfers.h"
 #include "qt/Guarded.h"
-#include "qt/ProcessMemory.h"
 #include "qt/Retransmission.h"
-#include "qt/UnrepeatableBody.h"
+#include "qt/SystemProxy.h"
 
 namespace qt {
 
 namespace {
 
-constexpr const char* answerTooLate = "The server did not answer in time";
-constexpr const char* answerTooLong = "The answer is too long";
+using base::httpError::network, base::httpError::security;
 
-constexpr std::chrono::milliseconds memoryCheckPeriod{50};
-constexpr std::size_t largestHiddenAnswer = 128u << 20;  // far more than the application itself grows by meanwhile
-// The growth may be due to a request of the other client, which must be given up first.
-constexpr std::size_t largestHiddenOfSeparate = 4 * largestHiddenAnswer;
-
-QByteArray httpBytes(std::string_view text) { return {text.data(), static_cast<qsizetype>(text.size())}; }
+bool isWebAddress(const QUrl& url) {
+    return url.isValid() && (url.scheme() == "http" || url.scheme() == "https") && !url.host().isEmpty();
+}
 
 // A line end in a name or value would begin a header of its own.
-bool isSendable(const base::HttpHeaders& headers) {
+bool areSendable(const base::HttpHeaders& headers) {
     constexpr std::string_view forbidden{"\r\n\0", 3};
     return std::ranges::all_of(headers, [&](auto& header) {
         return !header.first.empty() && header.first.find_first_of(": \t") == std::string::npos &&
@@ -38,250 +32,266 @@ bool isSendable(const base::HttpHeaders& headers) {
     });
 }
 
-// Qt keeps one value for a name, and setting it again moves it to the end.
-void addHeaders(QNetworkRequest& to, const base::HttpHeaders& headers) {
-    QList<std::pair<QByteArray, QByteArray>> joined;
-    for (const auto& [name, value] : headers) {
-        const auto key = httpBytes(name);
-        const auto same = std::ranges::find_if(
-            joined, [&](auto& each) { return each.first.compare(key, Qt::CaseInsensitive) == 0; });
-        if (same == joined.end()) {
-            joined.append({key, httpBytes(value)});
-        } else {
-            same->second += ", " + httpBytes(value);
-        }
-    }
-    for (const auto& [name, value] : joined) to.setRawHeader(name, value);
+void addHeader(base::HttpHeaders& headers, std::string_view name, std::string_view value) {
+    const auto same =
+        std::ranges::find_if(headers, [&](auto& each) { return base::toLower(each.first) == base::toLower(name); });
+    if (same == headers.end())
+        headers.emplace_back(name, value);
+    else
+        same->second.append(", ").append(value);
 }
 
-int timeoutOf(const base::HttpRequest& request) {
-    return static_cast<int>(std::clamp<std::int64_t>(request.timeout.count(), 1, 3'600'000));
-}
-
-std::optional<QNetworkRequest> networkRequest(const base::HttpRequest& request) {
-    const auto url = QUrl::fromEncoded(httpBytes(request.url));
-    const bool web = url.scheme() == "http" || url.scheme() == "https";
-    if (!url.isValid() || !web || url.host().isEmpty() || !isSendable(request.headers)) return std::nullopt;
-
-    QNetworkRequest result(url);
-    addHeaders(result, request.headers);
-    if (request.method == "POST" && !result.hasRawHeader("Content-Type")) {
-        result.setRawHeader("Content-Type", "application/x-www-form-urlencoded");
-    }
-    // Only HTTP/1.1 keeps the letter case of names, and it has no limit on the length of a header.
-    result.setAttribute(QNetworkRequest::Http2AllowedAttribute, false);
-    result.setAttribute(QNetworkRequest::CacheLoadControlAttribute, QNetworkRequest::AlwaysNetwork);
-    // Qt would repeat a redirected POST with all its headers, and these carry orders and logins.
-    const auto redirects = request.method == "POST" ? QNetworkRequest::ManualRedirectPolicy
-                                                    : QNetworkRequest::NoLessSafeRedirectPolicy;
-    result.setAttribute(QNetworkRequest::RedirectPolicyAttribute, redirects);
-    result.setMaximumRedirectsAllowed(10);
-    const auto cookies = request.cookies ? QNetworkRequest::Automatic : QNetworkRequest::Manual;
-    result.setAttribute(QNetworkRequest::CookieLoadControlAttribute, cookies);
-    result.setAttribute(QNetworkRequest::CookieSaveControlAttribute, cookies);
-    if (request.isDownload) result.setTransferTimeout(timeoutOf(request));
-    return result;
-}
-
-// Qt calls it an error when a server answers with a status from 400 on; for us that is an answer.
-bool isAnswer(QNetworkReply::NetworkError error) {
-    if (error == QNetworkReply::ContentReSendError) return false;
-    return error == QNetworkReply::NoError ||
-           (error >= QNetworkReply::ContentAccessDenied && error <= QNetworkReply::UnknownContentError) ||
-           (error >= QNetworkReply::InternalServerError && error <= QNetworkReply::UnknownServerError) ||
-           error == QNetworkReply::ProtocolInvalidOperationError;
-}
-
-// Where there is no proxy, Qt reads a header byte by byte from an unbuffered socket, and while bytes keep coming
-// its thread does nothing else, not even abort the request. The socket of a "default proxy" is buffered. It
-// connects directly too.
-class BufferedSockets final : public QNetworkProxyFactory {
-    QList<QNetworkProxy> queryProxy(const QNetworkProxyQuery& query) override {
-        auto proxies = proxyForQuery(query);
-        for (auto& proxy : proxies) {
-            if (proxy.type() == QNetworkProxy::NoProxy) proxy = QNetworkProxy(QNetworkProxy::DefaultProxy);
-        }
-        return proxies;
-    }
-};
-
-bool isSecurityError(QNetworkReply::NetworkError error) {
-    return error == QNetworkReply::SslHandshakeFailedError || error == QNetworkReply::InsecureRedirectError;
+int limitSocket(void*, curl_socket_t socket, curlsocktype) {
+    limitRetransmission(socket);
+    return CURL_SOCKOPT_OK;
 }
 
 }  // namespace
 
 // One request in flight, kept alive by the caller's subscription.
+//
+// libcurl takes no calls from its callbacks, but the client may end any request in its own. So ours only note what
+// happened, and `report` and `finish` tell it.
 class QtHttpClient::Exchange final : public base::Subscription::Link,
+                                     public CurlTransfers::Transfer,
                                      public std::enable_shared_from_this<Exchange> {
 public:
-    Exchange(base::Loop& loop, Answer answer, const base::HttpRequest& request, std::size_t largestHidden)
-        : mLoop(loop),
-          mAnswer(std::move(answer)),
-          mOnSent(request.onSent),
-          mOnProgress(request.onProgress),
-          mLargestHidden(largestHidden),
-          mMaximumBody(request.maximumBody),
-          mIsDownload(request.isDownload) {}
+    Exchange(QtHttpClient& client, base::HttpRequest request, Answer answer)
+        : mLoop(client.mLoop),
+          mTransfers(client.mTransfers),
+          mCookies(client.mCookies),
+          mRequest(std::move(request)),
+          mAnswer(std::move(answer)) {}
+    ~Exchange() override { stop(); }
 
     void end() noexcept override {
         mAnswer = nullptr;
         stop();
     }
 
-    void follow(QNetworkReply* reply) {
-        mReply = reply;
-        const auto listen = [&](auto signal, auto call) {
-            mConnections.push_back(QObject::connect(reply, signal, reply, std::move(call)));
-        };
-        listen(&QNetworkReply::requestSent, [this] {
-            if (mReply->operation() == QNetworkAccessManager::PostOperation) limitRetransmissions();
-            if (const auto call = std::exchange(mOnSent, nullptr)) guarded(mLoop, call);
-        });
-        listen(&QNetworkReply::metaDataChanged, [this] {
-            if (mIsDownload) mDeadline.end();
-        });
-        listen(&QNetworkReply::readyRead, base::Loop::Call(base::guarded(this, [this] { receive(); })));
-        listen(&QNetworkReply::finished, base::Loop::Call(base::guarded(this, [this] { finish(); })));
-        watchMemory();
+    void start(const QUrl& url, const std::string& trustedCertificates) {
+        prepare(url.toEncoded());
+        if (!trustedCertificates.empty()) set(CURLOPT_CAINFO, trustedCertificates.c_str());
+        setDeadline();
+        findSystemProxy(url, base::guarded(this, [this](const QUrl& proxy) {
+                            if (!mHandle) return;
+                            set(CURLOPT_PROXY, proxy.toEncoded().constData());
+                            mTransfers->add(mHandle.get(), *this);
+                        }));
     }
 
-    // For the whole answer, but only for the header of a download.
-    void setDeadline(std::chrono::milliseconds timeout) {
-        mDeadline =
-            mLoop.after(timeout, base::guarded(this, [this] { fail(base::httpError::network, answerTooLate); }));
-    }
-
-    void answer(base::Result<base::HttpResponse> result) {
-        if (auto call = std::exchange(mAnswer, nullptr)) {
-            guarded(mLoop, [&] { call(std::move(result)); });
-        }
+    void failLater(base::Error error) {
+        mLoop.defer(base::guarded(this, [this, error] { answer(error); }));
     }
 
 private:
-    // Qt buffers the whole body of a 401 or 407 answer in its own thread, without limit and without any signal. The
-    // growth of the process while no headers have been reported is the only sign of it.
-    void watchMemory() {
-        const auto check = [this, limit = privateMemory() + mLargestHidden] {
-            if (!mReply || mReply->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt() == 200)
-                mMemoryCheck.end();
-            else if (privateMemory() > limit)
-                fail(base::httpError::network, answerTooLong);
-        };
-        mMemoryCheck = mLoop.every(memoryCheckPeriod, base::guarded(this, check));
+    template <class Value>
+    void set(CURLoption option, Value value) {
+        curl_easy_setopt(mHandle.get(), option, value);
     }
 
-    void receive() {
-        const auto bytes = mReply->readAll();
-        if (mBody.size() + static_cast<std::size_t>(bytes.size()) > mMaximumBody)
-            return fail(base::httpError::network, answerTooLong);
-        mBody.append(bytes.constData(), static_cast<std::size_t>(bytes.size()));
-        if (mOnProgress) guarded(mLoop, [this] { mOnProgress(mBody.size(), announcedSize()); });
+    void prepare(const QByteArray& url) {
+        mHandle.reset(curl_easy_init());
+        set(CURLOPT_URL, url.constData());
+        set(CURLOPT_PATH_AS_IS, 1L);
+        set(CURLOPT_PROTOCOLS_STR, "http,https");
+        set(CURLOPT_HTTP_VERSION, static_cast<long>(CURL_HTTP_VERSION_1_1));  // it keeps the names as written
+        set(CURLOPT_ACCEPT_ENCODING, "");                                     // all that libcurl can unpack
+        set(CURLOPT_USERAGENT, "Mozilla/5.0");
+        set(CURLOPT_ERRORBUFFER, mProblem);
+        set(CURLOPT_NOSIGNAL, 1L);
+        set(CURLOPT_QUICK_EXIT, 1L);  // else a request can't end before the look-up of its server's name
+        set(CURLOPT_SOCKOPTFUNCTION, limitSocket);
+        set(CURLOPT_PREREQFUNCTION, &Exchange::beforeSending);
+        set(CURLOPT_PREREQDATA, this);
+        set(CURLOPT_HEADERFUNCTION, &Exchange::receiveHeader);
+        set(CURLOPT_HEADERDATA, this);
+        set(CURLOPT_WRITEFUNCTION, &Exchange::receive);
+        set(CURLOPT_WRITEDATA, this);
+        if (mRequest.cookies) {
+            set(CURLOPT_COOKIEFILE, "");  // none, but without it no cookie is read
+            set(CURLOPT_SHARE, mCookies.get());
+        }
+        setMethod();
+        setHeaders();
     }
 
-    // 0 if it is not known. The length of a compressed body says nothing about the bytes that Qt delivers.
-    std::size_t announcedSize() const {
-        return mReply->hasRawHeader("Content-Encoding") ? 0 : mReply->rawHeader("Content-Length").toULongLong();
-    }
-
-    void finish() {
-        if (!mReply) return;
-        if (mReply->bytesAvailable() > 0) receive();
-        if (!mReply) return;
-        const auto error = mReply->error();
-        const int status = mReply->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
-        if (isSecurityError(error)) {
-            fail(base::httpError::security, mReply->errorString().toStdString());
-        } else if (error == QNetworkReply::OperationCanceledError) {
-            fail(base::httpError::network, answerTooLate);
-        } else if (!isAnswer(error) || status == 0) {
-            fail(base::httpError::network, mReply->errorString().toStdString());
-        } else if (isCutOff()) {
-            fail(base::httpError::network, "The answer is cut off");
+    void setMethod() {
+        if (isPost()) {
+            set(CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(mRequest.body.size()));
+            set(CURLOPT_POSTFIELDS, mRequest.body.data());
         } else {
-            base::HttpResponse response{status, {}, std::move(mBody)};
-            for (const auto& [name, value] : mReply->rawHeaderPairs()) {
-                response.headers.emplace_back(name.toStdString(), value.toStdString());
-            }
-            stop();
-            answer(std::move(response));
+            set(CURLOPT_NOBODY, mRequest.method == "HEAD" ? 1L : 0L);
+            set(CURLOPT_FOLLOWLOCATION, 1L);
+            set(CURLOPT_MAXREDIRS, 10L);
         }
     }
 
-    bool isCutOff() const {
-        const bool hasBody = mReply->operation() != QNetworkAccessManager::HeadOperation;
-        return hasBody && announcedSize() > mBody.size();
+    void setHeaders() {
+        base::HttpHeaders joined;
+        for (const auto& [name, value] : mRequest.headers) addHeader(joined, name, value);
+        auto* list = curl_slist_append(nullptr, "Expect:");  // libcurl's own, which would delay long requests
+        for (const auto& [name, value] : joined)
+            list = curl_slist_append(list, (value.empty() ? name + ";" : name + ": " + value).c_str());
+        mHeaders.reset(list);
+        set(CURLOPT_HTTPHEADER, list);
     }
 
-    void fail(int code, std::string text) {
+    bool isPost() const { return mRequest.method == "POST"; }
+
+    static int beforeSending(void* exchange, char*, char*, int, int) {
+        return static_cast<Exchange*>(exchange)->maySend() ? CURL_PREREQFUNC_OK : CURL_PREREQFUNC_ABORT;
+    }
+
+    bool maySend() {
+        const char* url = "";
+        curl_easy_getinfo(mHandle.get(), CURLINFO_EFFECTIVE_URL, &url);
+        const bool isSecure = QUrl::fromEncoded(url).scheme() == "https";
+        // When a kept connection ends without an answer, libcurl sends again, but the server may have taken the
+        // order.
+        if (mIsSent && isPost()) return refuse({network, "The connection was closed before the answer"});
+        if (mIsSecure && !isSecure)
+            return refuse({security, "The server redirects to an address that isn't secure"});
+        mIsSecure = isSecure;
+        mIsSent = true;
+        mTransfers->reportSoon(weak_from_this());
+        return true;
+    }
+
+    static std::size_t receiveHeader(char* bytes, std::size_t, std::size_t size, void* exchange) {
+        static_cast<Exchange*>(exchange)->addLine({bytes, size});
+        return size;
+    }
+
+    void addLine(std::string_view line) {
+        while (line.ends_with('\n') || line.ends_with('\r')) line.remove_suffix(1);
+        if (line.starts_with("HTTP/")) mResponse.headers.clear();  // of a redirection
+        if (line.empty()) mTransfers->reportSoon(weak_from_this());
+        const auto colon = line.find(':');
+        if (colon == line.npos) return;
+        const auto value = std::min(line.find_first_not_of(" \t", colon + 1), line.size());
+        addHeader(mResponse.headers, line.substr(0, colon), line.substr(value));
+    }
+
+    static std::size_t receive(char* bytes, std::size_t, std::size_t size, void* exchange) {
+        return static_cast<Exchange*>(exchange)->addBody({bytes, size}) ? size : 0;
+    }
+
+    bool addBody(std::string_view bytes) {
+        if (mResponse.body.size() + bytes.size() > mRequest.maximumBody)
+            return refuse({network, "The answer is too long"});
+        mResponse.body.append(bytes);
+        mTransfers->reportSoon(weak_from_this());
+        return true;
+    }
+
+    // Why a callback ends the transfer.
+    bool refuse(base::Error reason) {
+        mRefusal = std::move(reason);
+        return false;
+    }
+
+    void report() override {
+        if (!mHandle) return;
+        if (mRequest.isDownload) setDeadline();
+        if (const auto call = std::exchange(mRequest.onSent, nullptr)) guarded(mLoop, call);
+        if (mHandle && mRequest.onProgress && !mResponse.body.empty())
+            guarded(mLoop, [&] { mRequest.onProgress(mResponse.body.size(), announcedSize()); });
+    }
+
+    // 0 if it is not known. The length of a compressed body says nothing about the bytes that libcurl delivers.
+    std::size_t announcedSize() const {
+        curl_off_t size = -1;
+        curl_easy_getinfo(mHandle.get(), CURLINFO_CONTENT_LENGTH_DOWNLOAD_T, &size);
+        return mResponse.header("Content-Encoding").empty() && size > 0 ? static_cast<std::size_t>(size) : 0;
+    }
+
+    void finish(CURLcode result) override {
+        const auto keepAlive = shared_from_this();
+        if (mRefusal) return answer(*mRefusal);
+        long error = 0, status = 0;
+        curl_easy_getinfo(mHandle.get(), CURLINFO_OS_ERRNO, &error);
+        curl_easy_getinfo(mHandle.get(), CURLINFO_RESPONSE_CODE, &status);
+        if (!mIsSent && error == ETIMEDOUT) return connectAgain();
+        if (result != CURLE_OK || status == 0) {
+            const bool isDistrusted = result == CURLE_PEER_FAILED_VERIFICATION;
+            return answer(
+                base::Error{isDistrusted ? security : network, *mProblem ? mProblem : curl_easy_strerror(result)});
+        }
+        mResponse.status = static_cast<int>(status);
+        answer(std::move(mResponse));
+    }
+
+    // The system gives an attempt up after some seconds, and would have repeated its first packet ever more rarely.
+    void connectAgain() {
+        mTransfers->remove(mHandle.get());
+        mTransfers->add(mHandle.get(), *this);
+    }
+
+    // For the whole answer; a download has as much time again whenever something arrives.
+    void setDeadline() {
+        const auto timeout =
+            std::clamp(mRequest.timeout, std::chrono::milliseconds(1), std::chrono::milliseconds(3'600'000));
+        mDeadline = mLoop.after(timeout, base::guarded(this, [this] {
+                                    answer(base::Error{network, "The server did not answer in time"});
+                                }));
+    }
+
+    void answer(base::Result<base::HttpResponse> result) {
         stop();
-        answer(base::Error{code, std::move(text)});
+        if (const auto call = std::exchange(mAnswer, nullptr)) guarded(mLoop, [&] { call(std::move(result)); });
     }
 
-    // Releases the reply. Qt's own connections to it must stay: only through them does the abort reach the request,
-    // which else would still be sent as soon as there is a connection.
     void stop() {
         mDeadline.end();
-        mMemoryCheck.end();
-        for (const auto& each : std::exchange(mConnections, {})) QObject::disconnect(each);
-        if (auto* reply = mReply.data()) {
-            mReply = nullptr;
-            reply->abort();
-            reply->deleteLater();
-        }
+        if (const auto handle = std::exchange(mHandle, nullptr)) mTransfers->remove(handle.get());
     }
 
+    struct Free {
+        void operator()(CURL* handle) const { curl_easy_cleanup(handle); }
+        void operator()(curl_slist* list) const { curl_slist_free_all(list); }
+    };
+
     base::Loop& mLoop;
+    const std::shared_ptr<CurlTransfers> mTransfers;
+    const std::shared_ptr<CURLSH> mCookies;
+    base::HttpRequest mRequest;
     Answer mAnswer;
-    decltype(base::HttpRequest::onSent) mOnSent;
-    const decltype(base::HttpRequest::onProgress) mOnProgress;
-    const std::size_t mLargestHidden, mMaximumBody;
-    const bool mIsDownload;
-    QPointer<QNetworkReply> mReply;
-    std::vector<QMetaObject::Connection> mConnections;
-    std::string mBody;
-    base::Subscription mDeadline, mMemoryCheck;
+    base::HttpResponse mResponse;
+    std::unique_ptr<curl_slist, Free> mHeaders;
+    char mProblem[CURL_ERROR_SIZE] = {};
+    std::unique_ptr<CURL, Free> mHandle;  // while it waits for an answer
+    std::optional<base::Error> mRefusal;
+    bool mIsSent = false, mIsSecure = false;
+    base::Subscription mDeadline;
 };
 
-QtHttpClient::QtHttpClient(base::Loop& loop) : mLoop(loop), mLargestHidden(largestHiddenAnswer) {
-    mManager.setProxyFactory(new BufferedSockets);
+QtHttpClient::QtHttpClient(base::Loop& loop, std::string trustedCertificates)
+    : mLoop(loop),
+      mTrustedCertificates(std::move(trustedCertificates)),
+      mCookies(curl_share_init(), curl_share_cleanup),
+      mTransfers(std::make_shared<CurlTransfers>(connectionsPerServer)) {
+    curl_share_setopt(mCookies.get(), CURLSHOPT_SHARE, CURL_LOCK_DATA_COOKIE);
 }
 
 QtHttpClient::~QtHttpClient() = default;
 
 base::HttpClient& QtHttpClient::separate() {
     if (!mSeparate) {
-        mSeparate = std::make_unique<QtHttpClient>(mLoop);
-        mSeparate->mLargestHidden = largestHiddenOfSeparate;
-        auto* cookies = mManager.cookieJar();
-        mSeparate->mManager.setCookieJar(cookies);
-        cookies->setParent(&mManager);  // they stay ours
+        mSeparate = std::make_unique<QtHttpClient>(mLoop, mTrustedCertificates);
+        mSeparate->mCookies = mCookies;
     }
     return *mSeparate;
 }
 
-QNetworkReply* QtHttpClient::start(const QNetworkRequest& prepared, const base::HttpRequest& request) {
-    if (request.method == "HEAD") return mManager.head(prepared);
-    if (request.method != "POST") return mManager.get(prepared);
-    auto* body = new UnrepeatableBody(httpBytes(request.body));
-    auto* reply = mManager.post(prepared, body);
-    body->setParent(reply);
-    return reply;
-}
-
 base::Subscription QtHttpClient::send(base::HttpRequest request, Answer answer) {
-    auto exchange = std::make_shared<Exchange>(mLoop, std::move(answer), request, mLargestHidden);
-    const auto prepared = networkRequest(request);
-    if (!prepared) {
-        mLoop.defer([weak = std::weak_ptr(exchange)] {
-            if (auto self = weak.lock())
-                self->answer(base::Error{base::httpError::request, "The request is malformed"});
-        });
-        return base::Subscription(std::move(exchange));
-    }
-    hastenConnecting();
-    exchange->follow(start(*prepared, request));
-    exchange->setDeadline(std::chrono::milliseconds(timeoutOf(request)));
+    const auto url = QUrl::fromEncoded(QByteArray::fromStdString(request.url));
+    const bool isSendable = isWebAddress(url) && areSendable(request.headers);
+    auto exchange = std::make_shared<Exchange>(*this, std::move(request), std::move(answer));
+    if (isSendable)
+        exchange->start(url, mTrustedCertificates);
+    else
+        exchange->failLater({base::httpError::request, "The request is malformed"});
     return base::Subscription(std::move(exchange));
 }
 

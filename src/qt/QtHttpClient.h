@@ -1,20 +1,22 @@
-// HTTP and HTTPS through Qt, with everything that Qt leaves open decided: time-outs, limits, redirects, header
-// names.
-//
-// All requests of one client share a thread, which Qt can keep busy with a single answer.
+// HTTP and HTTPS through libcurl.
 #pragma once
 
-#include <QNetworkAccessManager>
+#include <curl/curl.h>
+
 #include <memory>
+#include <string>
 
 #include "base/Loop.h"
 #include "base/ports/HttpClient.h"
 
 namespace qt {
 
+class CurlTransfers;
+
 class QtHttpClient final : public base::HttpClient {
 public:
-    explicit QtHttpClient(base::Loop& loop);
+    // The file, if any, replaces the certificates that the system trusts.
+    explicit QtHttpClient(base::Loop& loop, std::string trustedCertificates = {});
     ~QtHttpClient() override;
 
     [[nodiscard]] base::Subscription send(base::HttpRequest request, Answer answer) override;
@@ -22,11 +24,11 @@ public:
 
 private:
     class Exchange;
-    QNetworkReply* start(const QNetworkRequest& prepared, const base::HttpRequest& request);
 
     base::Loop& mLoop;
-    std::size_t mLargestHidden;  // answer, in bytes, that Qt may collect without announcing it
-    QNetworkAccessManager mManager;
+    const std::string mTrustedCertificates;
+    std::shared_ptr<CURLSH> mCookies;
+    const std::shared_ptr<CurlTransfers> mTransfers;
     std::unique_ptr<QtHttpClient> mSeparate;
 };
 

@@ -3,6 +3,7 @@
 
 #include "base/fakes/FakePushNotifications.h"
 #include "base/ports/Ports.h"
+#include "qt/DesktopKeyRing.h"
 #include "qt/ImageStore.h"
 #include "qt/LineShaper.h"
 #include "qt/QtDevice.h"
@@ -40,7 +41,7 @@ struct QtPorts {
     QtHttpClient http{loop};
     QtSockets sockets{loop};
     QtFileStore files;
-    QtSecretStore secrets{loop, QStringLiteral("trading-client")};
+    QtSecretStore secrets{loop, files, std::make_unique<DesktopKeyRing>(QStringLiteral("trading-client"))};
     QtResources resources;
     LineShaper shaper;
     ImageStore images{resources};

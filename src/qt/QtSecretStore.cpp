@@ -1,138 +1,168 @@
 #include "qt/QtSecretStore.h"
 
-#include <qt6keychain/keychain.h>
-
-#include <QCoreApplication>
 #include <QJsonArray>
 #include <QJsonDocument>
-#include <QTimer>
-#include <memory>
+#include <QJsonObject>
 #include <utility>
 
+#include "base/FileStore.h"
+#include "base/Log.h"
 #include "qt/Guarded.h"
 
 namespace qt {
-
 namespace {
 
-constexpr auto keysEntry = "keys";
-// Milliseconds. The first page is painted before the key ring's libraries are loaded.
-constexpr int searchDelay = 100, longestSearch = 2000;
+using Answer = KeyRing::Answer;
 
-// With a prefix, so that no key of the client can be the list of keys.
-QString entryName(const std::string& key) { return QString::fromStdString("secret:" + key); }
+constexpr std::string_view keysFile = "SavedSecrets.json", profileFile = "AmbrelProfile.store";
+constexpr auto oldKeysEntry = "keys";
+// The first page is painted before the key ring's libraries are loaded.
+constexpr base::Loop::Milliseconds searchDelay{100};
+
+// With a prefix, so that no key of the client can be the old list of keys.
+std::string entryName(const std::string& key) { return "secret:" + key; }
+
+bool isOpen(Answer answer) { return answer == Answer::done || answer == Answer::missing; }
 
 }  // namespace
 
 struct QtSecretStore::PendingRead final : base::Subscription::Link {
-    explicit PendingRead(Read answer) : answer(std::move(answer)) {}
+    PendingRead(std::string key, Read answer) : key(std::move(key)), answer(std::move(answer)) {}
     void end() noexcept override { answer = nullptr; }
 
+    const std::string key;
     Read answer;
 };
 
-QtSecretStore::QtSecretStore(base::Loop& loop, QString service) : mLoop(loop), mService(std::move(service)) {
-    QTimer::singleShot(searchDelay, this, [this] {
-        connect(readKeys(), &QKeychain::Job::finished, this, &QtSecretStore::becomeKnown);
-    });
-    QTimer::singleShot(longestSearch, this, [this] {
-        if (!mIsKnown) becomeKnown();
-    });
+QtSecretStore::QtSecretStore(base::Loop& loop, base::FileStore& files, std::unique_ptr<KeyRing> keyRing)
+    : mLoop(loop), mFiles(files), mKeyRing(std::move(keyRing)) {
+    mKeyRing->onUnlocked = [this] { onOpen(); };
+    loadKeys();
+    mNextStep = mLoop.after(searchDelay, [this] { start(); });
 }
 
-void QtSecretStore::becomeKnown() {
+void QtSecretStore::start() {
     mIsKnown = true;
-    for (const auto& call : std::exchange(mWaiting, {})) call();
+    mAvailable = mKeyRing->find();
+    mIsClosed = !mAvailable;
+    if (mAvailable && !mKeyRing->isCreated()) mHasOldKeys = false;
+    if (!mFiles.modified(base::Folder::storage, keysFile)) storeKeys();
+    guarded(mLoop, [this] { dispatch(base::Event(base::secretStoreChange)); });
+    readNext();
+}
+
+void QtSecretStore::setAvailable(bool available) {
+    if (std::exchange(mAvailable, available) == available) return;
     guarded(mLoop, [this] { dispatch(base::Event(base::secretStoreChange)); });
 }
 
-// Keeps the call for later while the key ring is unknown.
-bool QtSecretStore::waits(std::function<void()> call) {
-    if (!mIsKnown) mWaiting.push_back(std::move(call));
-    return !mIsKnown;
+void QtSecretStore::onOpen() {
+    mIsClosed = false;
+    setAvailable(true);
+    for (const auto& [key, isSaved] : std::map(mKeys))
+        if (!isSaved) remove(key);
+    readNext();
 }
 
-// Jobs belong to the application: the library still uses one whose store has been destroyed.
-QKeychain::Job* QtSecretStore::readKeys() {
-    auto* job = new QKeychain::ReadPasswordJob(mService, QCoreApplication::instance());
-    job->setKey(keysEntry);
-    connect(job, &QKeychain::Job::finished, this, [this, job] {
-        mKeysRead = job->error() == QKeychain::NoError;
-        mAvailable = mKeysRead || job->error() == QKeychain::EntryNotFound;
-        for (const auto& key : QJsonDocument::fromJson(job->binaryData()).array()) {
-            mKeys.insert(key.toString().toStdString());
-        }
+// ---- the keys
+
+void QtSecretStore::loadKeys() {
+    const auto stored = mFiles.read(base::Folder::storage, keysFile);
+    const auto keys = QJsonDocument::fromJson(QByteArray::fromStdString(stored.value_or(""))).object();
+    for (auto key = keys.begin(); key != keys.end(); ++key) mKeys.emplace(key.key().toStdString(), key->toBool());
+    mHasOldKeys = !stored && mFiles.modified(base::Folder::storage, profileFile);
+}
+
+void QtSecretStore::storeKeys() {
+    if (mHasOldKeys) return;  // the file means that they have been read
+    QJsonObject keys;
+    for (const auto& [key, isSaved] : mKeys) keys.insert(QString::fromStdString(key), isSaved);
+    const auto written = mFiles.write(base::Folder::storage, keysFile, QJsonDocument(keys).toJson().toStdString());
+    if (!written) base::Log::error("Failed to store which passwords are saved: " + written.error().text);
+}
+
+void QtSecretStore::readOldKeys() {
+    mIsReading = true;
+    mKeyRing->read(oldKeysEntry, [this](Answer answer, const std::string& list) {
+        mIsReading = false;
+        mIsClosed = !isOpen(answer);
+        if (mIsClosed) return;
+        for (const auto& key : QJsonDocument::fromJson(QByteArray::fromStdString(list)).array())
+            mKeys.emplace(key.toString().toStdString(), true);
+        mHasOldKeys = false;
+        storeKeys();
+        readNext();
     });
-    job->start();
-    return job;
 }
 
-void QtSecretStore::writeKeys() {
-    QJsonArray keys;
-    for (const auto& key : mKeys) keys.append(QString::fromStdString(key));
-    writeEntry(keysEntry, QJsonDocument(keys).toJson(QJsonDocument::Compact), {});
+bool QtSecretStore::contains(const std::string& key) const {
+    const auto found = mKeys.find(key);
+    return found != mKeys.end() && found->second;
 }
+
+// ---- the secrets
 
 base::Subscription QtSecretStore::read(std::string key, Read answer) {
-    auto pending = std::make_shared<PendingRead>(std::move(answer));
-    readEntry(key, pending);
+    if (!mHasOldKeys && !contains(key)) return mLoop.after({}, [answer = std::move(answer)] { answer({}); });
+    auto pending = std::make_shared<PendingRead>(std::move(key), std::move(answer));
+    mReads.push_back(pending);
+    if (mIsKnown) mNextStep = mLoop.after({}, [this] { readNext(); });
     return base::Subscription(std::move(pending));
 }
 
-void QtSecretStore::readEntry(const std::string& key, const std::weak_ptr<PendingRead>& pending) {
-    if (waits([=, this] { readEntry(key, pending); })) return;
-    const auto finish = [this, weak = pending](std::optional<std::string> secret) {
-        const auto self = weak.lock();
-        if (auto call = self ? std::exchange(self->answer, nullptr) : nullptr) {
-            guarded(mLoop, [&] { call(std::move(secret)); });
+void QtSecretStore::readNext() {
+    std::erase_if(mReads, [](const auto& read) { return !read->answer; });
+    if (mIsReading || mIsClosed) return;
+    if (mHasOldKeys) return readOldKeys();
+    if (mReads.empty()) return;
+    const auto finish = [this, read = mReads.front()](Answer answer, std::string secret) {
+        mIsReading = false;
+        mIsClosed = !isOpen(answer);
+        if (mIsClosed) return;
+        if (const auto call = std::exchange(read->answer, nullptr)) {
+            guarded(mLoop, [&] { call(answer == Answer::done ? std::optional(std::move(secret)) : std::nullopt); });
         }
+        readNext();
     };
-    if (mAvailable && mKeys.contains(key)) {
-        auto* job = new QKeychain::ReadPasswordJob(mService, QCoreApplication::instance());
-        job->setKey(entryName(key));
-        connect(job, &QKeychain::Job::finished, this, [job, finish] {
-            finish(job->error() ? std::nullopt : std::optional(job->binaryData().toStdString()));
-        });
-        job->start();
-    } else {
-        mLoop.defer([finish] { finish(std::nullopt); });
-    }
+    mIsReading = true;
+    const auto& key = mReads.front()->key;
+    contains(key) ? mKeyRing->read(entryName(key), finish) : finish(Answer::missing, {});
 }
 
 void QtSecretStore::write(std::string key, std::string secret, Done done) {
-    if (waits([=, this] { write(key, secret, done); })) return;
-    if (!mAvailable) return tellLater(std::move(done), false);
-    writeEntry(entryName(key), QByteArray::fromStdString(secret),
-               [this, key, done = std::move(done)](bool written) {
-                   if (written) addKey(key);
-                   if (done) done(written);
-               });
-}
-
-// The key ring is unlocked now, and may show keys that it hid at the start.
-void QtSecretStore::addKey(const std::string& key) {
-    if (!mKeys.insert(key).second) return;
-    if (mKeysRead) return writeKeys();
-    connect(readKeys(), &QKeychain::Job::finished, this, [this] {
-        mKeysRead = true;
-        writeKeys();
+    if (mIsKnown && !mAvailable) return tellLater(std::move(done), false);
+    if (!contains(key)) mKeys.erase(key);
+    mKeyRing->write(entryName(key), secret, [this, key, done = std::move(done)](Answer answer) {
+        if (answer == Answer::locked) setAvailable(false);
+        if (answer == Answer::done) {
+            mKeys.emplace(key, true);  // unless it has been removed meanwhile
+            storeKeys();
+            onOpen();
+        }
+        tell(done, answer == Answer::done);
     });
 }
 
 void QtSecretStore::remove(std::string key, Done done) {
-    if (waits([=, this] { remove(key, done); })) return;
-    if (!mAvailable) return tellLater(std::move(done), false);
-    if (mKeys.erase(key) == 0) return tellLater(std::move(done), true);
-    removeEntry(key, std::move(done));
-    writeKeys();
+    if (!mHasOldKeys && !mKeys.contains(key)) return tellLater(std::move(done), true);
+    if (contains(key)) {
+        mKeys[key] = false;
+        storeKeys();
+    }
+    mKeyRing->remove(entryName(key), [this, key, done = std::move(done)](Answer answer) {
+        if (isOpen(answer) && !contains(key) && !mHasOldKeys) {
+            mKeys.erase(key);
+            storeKeys();
+        }
+        tell(done, isOpen(answer));
+    });
 }
 
 void QtSecretStore::removeAll(std::string prefix, std::string suffix, Done done) {
-    if (waits([=, this] { removeAll(prefix, suffix, done); })) return;
     std::vector<std::string> keys;
-    for (const auto& key : mKeys)
+    for (const auto& [key, isSaved] : mKeys)
         if (key.starts_with(prefix) && key.ends_with(suffix)) keys.push_back(key);
-    if (!mAvailable || keys.empty()) return tellLater(std::move(done), mAvailable);
+    if (keys.empty()) return tellLater(std::move(done), true);
 
     struct Progress {
         std::size_t left;
@@ -140,44 +170,18 @@ void QtSecretStore::removeAll(std::string prefix, std::string suffix, Done done)
     };
     const auto progress = std::make_shared<Progress>(Progress{keys.size()});
     for (const auto& key : keys) {
-        removeEntry(key, [this, progress, done](bool removed) {
+        remove(key, [progress, done](bool removed) {
             progress->good &= removed;
-            if (--progress->left == 0) tell(done, progress->good);
+            if (--progress->left == 0 && done) done(progress->good);
         });
-        mKeys.erase(key);
     }
-    writeKeys();
 }
 
 void QtSecretStore::checkReadable(Done done) {
-    if (waits([=, this] { checkReadable(done); })) return;
     if (!mAvailable) return tellLater(std::move(done), true);
-    auto* job = new QKeychain::ReadPasswordJob(mService, QCoreApplication::instance());
-    job->setKey(keysEntry);
-    connect(job, &QKeychain::Job::finished, this,
-            [this, job, done = std::move(done)] { tell(done, job->error() != QKeychain::OtherError); });
-    job->start();
-}
-
-void QtSecretStore::writeEntry(const QString& name, const QByteArray& content, Done done) {
-    auto* job = new QKeychain::WritePasswordJob(mService, QCoreApplication::instance());
-    job->setKey(name);
-    job->setBinaryData(content);
-    connect(job, &QKeychain::Job::finished, this, [this, job, done = std::move(done)] {
-        if (job->error() == QKeychain::AccessDenied || job->error() == QKeychain::AccessDeniedByUser)
-            mAvailable = false;
-        tell(done, !job->error());
+    mKeyRing->read(oldKeysEntry, [this, done = std::move(done)](Answer answer, const std::string&) {
+        tell(done, answer != Answer::failed);
     });
-    job->start();
-}
-
-void QtSecretStore::removeEntry(const std::string& key, Done done) {
-    auto* job = new QKeychain::DeletePasswordJob(mService, QCoreApplication::instance());
-    job->setKey(entryName(key));
-    connect(job, &QKeychain::Job::finished, this, [this, job, done = std::move(done)] {
-        tell(done, !job->error() || job->error() == QKeychain::EntryNotFound);
-    });
-    job->start();
 }
 
 void QtSecretStore::tell(const Done& done, bool result) {

@@ -1,32 +1,32 @@
-// Passwords in the key ring of the device, through QtKeychain. Never anywhere else.
+// Passwords in the key ring of the device. Never anywhere else; only their keys are in a file of the client, so
+// that a key ring is not opened for nothing.
 //
-// A locked key ring asks the user for its password. Once he has refused that, this run doesn't ask again.
+// The user is asked to unlock his key ring when a password is read or saved. Once he has refused to read, reading
+// waits until he unlocks it for any program.
 #pragma once
 
-#include <QObject>
-#include <QString>
-#include <functional>
+#include <map>
 #include <memory>
-#include <set>
 #include <vector>
 
 #include "base/Loop.h"
 #include "base/ports/SecretStore.h"
+#include "qt/KeyRing.h"
 
-namespace QKeychain {
-class Job;
+namespace base {
+class FileStore;
 }
 
 namespace qt {
 
-class QtSecretStore final : public QObject, public base::SecretStore {
+class QtSecretStore final : public base::SecretStore {
 public:
-    // Asks the key ring, and takes it for missing if it does not answer soon. One that first asks the user for a
-    // password becomes available later.
-    QtSecretStore(base::Loop& loop, QString service);
+    // Looks for the key ring soon, but not yet.
+    QtSecretStore(base::Loop& loop, base::FileStore& files, std::unique_ptr<KeyRing> keyRing);
 
     bool available() const override { return mAvailable; }
     bool isKnown() const override { return mIsKnown; }
+    bool contains(const std::string& key) const override;
     [[nodiscard]] base::Subscription read(std::string key, Read answer) override;
     void write(std::string key, std::string secret, Done done = {}) override;
     void remove(std::string key, Done done = {}) override;
@@ -36,24 +36,27 @@ public:
 private:
     struct PendingRead;
 
-    void readEntry(const std::string& key, const std::weak_ptr<PendingRead>& pending);
-    bool waits(std::function<void()> call);
-    void becomeKnown();
-    QKeychain::Job* readKeys();
-    void addKey(const std::string& key);
-    void writeKeys();
-    void writeEntry(const QString& name, const QByteArray& content, Done done);
-    void removeEntry(const std::string& key, Done done);
+    void start();
+    void setAvailable(bool available);
+    void onOpen();
+    void readNext();
+    void readOldKeys();
+    void loadKeys();
+    void storeKeys();
     void tell(const Done& done, bool result);
     void tellLater(Done done, bool result);
 
     base::Loop& mLoop;
-    const QString mService;
-    std::set<std::string> mKeys;  // key rings can't be searched, so the names of all keys are an entry too
-    std::vector<std::function<void()>> mWaiting;  // until the key ring is known
+    base::FileStore& mFiles;
+    const std::unique_ptr<KeyRing> mKeyRing;
+    std::map<std::string, bool> mKeys;  // false: removed, but a locked key ring still has the secret
+    std::vector<std::shared_ptr<PendingRead>> mReads;
+    base::Subscription mNextStep;
     bool mIsKnown = false;
     bool mAvailable = false;
-    bool mKeysRead = false;  // false also if the user has refused to unlock them: that looks like a missing entry
+    bool mIsReading = false;   // one at a time, since each may ask the user
+    bool mIsClosed = false;    // the user has refused to unlock it
+    bool mHasOldKeys = false;  // an earlier version kept them in the key ring, which hasn't been read yet
 };
 
 }  // namespace qt

@@ -30,16 +30,14 @@ public:
 
     void open(const base::SocketAddress& address, std::chrono::milliseconds timeout) {
         mTimer.start(timeout);
-        hastenConnecting();
         mSocket.setProxy(QNetworkProxy::NoProxy);
-        const auto host = QString::fromStdString(address.host);
-        if (address.secure) {
-            connect(&mSocket, &QSslSocket::encrypted, this, &Stream::begin);
-            mSocket.connectToHostEncrypted(host, address.port);
-        } else {
-            connect(&mSocket, &QSslSocket::connected, this, &Stream::begin);
-            mSocket.connectToHost(host, address.port);
-        }
+        connect(&mSocket, address.secure ? &QSslSocket::encrypted : &QSslSocket::connected, this, &Stream::begin);
+        connect(&mSocket, &QSslSocket::connected, &mNextAttempt, &QTimer::stop);
+        mNextAttempt.callOnTimeout([this, address] {
+            if (mSocket.state() != QSslSocket::HostLookupState) connectTo(address);
+        });
+        mNextAttempt.start(std::chrono::seconds(4));
+        connectTo(address);
     }
 
     void send(std::string_view bytes) {
@@ -63,6 +61,19 @@ public:
     }
 
 private:
+    // The system repeats the first packet of an attempt ever more rarely, and goes on to the server's next address
+    // only after half a minute. So there is a new attempt every few seconds. Every second one leaves out IPv6,
+    // whose packets some lines swallow.
+    void connectTo(const base::SocketAddress& address) {
+        mSocket.abort();
+        const auto host = QString::fromStdString(address.host);
+        const auto protocol = mAttempts++ % 2 == 0 ? QSslSocket::AnyIPProtocol : QSslSocket::IPv4Protocol;
+        if (address.secure)
+            mSocket.connectToHostEncrypted(host, address.port, QSslSocket::ReadWrite, protocol);
+        else
+            mSocket.connectToHost(host, address.port, QSslSocket::ReadWrite, protocol);
+    }
+
     void begin() {
         mTimer.stop();
         mOpen = true;
@@ -89,6 +100,8 @@ private:
     }
 
     void fail(QAbstractSocket::SocketError error) {
+        if (error == QAbstractSocket::HostNotFoundError && mAttempts > 1)
+            return;  // it has no IPv4: wait for the next attempt
         if (error == QAbstractSocket::RemoteHostClosedError && mOpen) {
             receive();
             end({});
@@ -115,7 +128,8 @@ private:
     base::Loop& mLoop;
     std::shared_ptr<base::Socket::Events> mEvents;  // none after the end
     QSslSocket mSocket;
-    QTimer mTimer;
+    QTimer mTimer, mNextAttempt;
+    int mAttempts = 0;
     std::string mWaiting;
     bool mOpen = false;
 };

@@ -49,17 +49,20 @@ void setUnlessSet(const char* name, const char* value) {
 void hideMissingContext() {
     static const QtMessageHandler print =
         qInstallMessageHandler([](QtMsgType type, const QMessageLogContext& place, const QString& message) {
-            if (!message.contains("Cannot create platform OpenGL context")) print(type, place, message);
+            const bool isMissing = message.contains("Cannot create platform OpenGL context") ||
+                                   message.contains("client buffer integration");
+            if (!isMissing) print(type, place, message);
         });
 }
 
 }  // namespace
 
 void QtWebBrowser::prepareProcess() {
-    // The engine crashes without this attribute. The two variables keep it from creating an OpenGL context at
-    // start.
+    // The engine crashes without this attribute. The variables keep Qt from creating an OpenGL context at the
+    // start, under X11 and Wayland.
     QCoreApplication::setAttribute(Qt::AA_ShareOpenGLContexts);
     setUnlessSet("QT_XCB_GL_INTEGRATION", "none");
+    setUnlessSet("QT_WAYLAND_CLIENT_BUFFER_INTEGRATION", "none");
     setUnlessSet("QT_QUICK_BACKEND", "software");
     hideMissingContext();
     if (geteuid() == 0) setUnlessSet("QTWEBENGINE_DISABLE_SANDBOX", "1");  // the sandbox cannot run as root

@@ -56,7 +56,7 @@ Phase phaseOf(QEventPoint::State state) {
 }  // namespace
 
 StageWidget::StageWidget(stage::Stage& stage, LineShaper& shaper, ImageStore& images, double scale)
-    : mStage(stage), mScale(scale), mSurface(shaper, images), mRatio(devicePixelRatioF()) {
+    : mStage(stage), mScale(scale), mSurface(shaper, images), mRatio(screen()->devicePixelRatio()) {
     setAttribute(Qt::WA_AcceptTouchEvents);
     setAttribute(Qt::WA_OpaquePaintEvent);
     setFocusPolicy(Qt::StrongFocus);
@@ -102,7 +102,7 @@ bool StageWidget::event(QEvent* event) {
         case QEvent::TouchCancel:
             return touchEvent(static_cast<const QTouchEvent&>(*event));
         case QEvent::ScreenChangeInternal:
-            followScale();
+            followScale(size());
             return QWidget::event(event);
         case QEvent::Show:
         case QEvent::Hide:
@@ -125,17 +125,18 @@ void StageWidget::paintEvent(QPaintEvent* event) {
     mPaintsAll = false;
 }
 
-void StageWidget::resizeEvent(QResizeEvent*) {
+void StageWidget::resizeEvent(QResizeEvent* event) {
+    if (event->oldSize().isValid()) followScale(event->oldSize());
     mStage.resize({width() / mScale, height() / mScale});
     mStage.setSurface(&mSurface);
 }
 
 // X11 keeps a window's size in pixels when it moves to a screen of another scale. On a finer screen it would then
-// be smaller than any page can be laid out.
-void StageWidget::followScale() {
-    const double before = std::exchange(mRatio, devicePixelRatioF());
+// be smaller than any page can be laid out. Qt 6.4 reports the new screen first, later versions the new size.
+void StageWidget::followScale(QSize sizeBefore) {
+    const double before = std::exchange(mRatio, screen()->devicePixelRatio());
     if (before == mRatio) return;
-    if (!mAtRest && size() != mRestoredSize) mWantedSize = size();
+    if (!mAtRest && sizeBefore != mRestoredSize) mWantedSize = sizeBefore;
     waitUntilAtRest();
 }
 
@@ -196,7 +197,10 @@ void StageWidget::mouseReleaseEvent(QMouseEvent* event) {
 
 void StageWidget::wheelEvent(QWheelEvent* event) {
     constexpr double notch = 120;
-    mStage.wheel(onStage(event->position()), event->angleDelta().y() / notch);
+    if (event->source() == Qt::MouseEventNotSynthesized)  // always under X11, where pixels can't be relied on
+        mStage.wheel(onStage(event->position()), event->angleDelta().y() / notch);
+    else
+        mStage.scroll(onStage(event->position()), event->pixelDelta().y() / mScale);
 }
 
 void StageWidget::key(const QKeyEvent& event, bool down) {

@@ -48,7 +48,7 @@ private:
     bool takesEscape();
     void typeClipboard();
     void setInForeground(bool inForeground);
-    void followScale();
+    void followScale(QSize sizeBefore);
     void waitUntilAtRest();
     void restoreSize();
     void focusMoved(base::EventDispatcher* to);

@@ -23,7 +23,8 @@ struct PointerEvent : base::Event {
     base::Point point;                       // on the stage
     std::chrono::milliseconds time{0};       // of the loop's clock
     std::shared_ptr<DisplayObject> related;  // "out" and "rollOut": the object entered; "rollOver": the one left
-    double wheel = 0;                        // "mouseWheel": lines, up is positive
+    double wheel = 0;                        // "mouseWheel": whole notches, up is positive
+    double way = 0;                          // "mouseWheel": the pixels that the content moves down
 };
 
 struct TouchEvent : PointerEvent {

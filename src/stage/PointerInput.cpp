@@ -162,10 +162,13 @@ bool PointerInput::claimDrag(const DisplayObject& taker) {
     return mDragger == taker.serial();
 }
 
-void PointerInput::wheel(base::Point point, double lines) {
+double PointerInput::notch() const { return 48.0 * mStage.density() / 160; }
+
+void PointerInput::scroll(base::Point point, double way) {
     PointerEvent event(mouseWheel, point);
     event.time = mStage.now();
-    event.wheel = lines;
+    event.way = way;
+    mWheelRest = std::modf(mWheelRest + way / notch(), &event.wheel);
     objectAt(point)->dispatch(event);
 }
 

@@ -31,7 +31,8 @@ public:
 
     void touch(const Touch& touch);
     void cancelAll();  // cancels all touches
-    void wheel(base::Point point, double lines);
+    void scroll(base::Point point, double way);
+    double notch() const;  // the pixels that a notch of the wheel scrolls
     bool claimDrag(const DisplayObject& taker);
     base::Point position() const { return mPosition; }  // of the first finger, where it was last
     TapGuard& taps() { return mTaps; }
@@ -70,6 +71,7 @@ private:
     std::vector<Finger> mFingers;
     int mLastNumber = 0;
     base::Point mPosition;
+    double mWheelRest = 0;                  // the fraction of a notch that was not reported yet
     std::uint64_t mDragger = 0;             // the serial number of the object that has claimed the drag
     std::weak_ptr<DisplayObject> mClicked;  // for the second click
     std::chrono::milliseconds mClickTime{-1000};

@@ -148,8 +148,10 @@ void Stage::touch(Touch touch) {
     });
 }
 
-void Stage::wheel(Point point, double lines) {
-    guarded([&] { mPointer.wheel({point.x / mScale, point.y / mScale}, lines); });
+void Stage::wheel(Point point, double notches) { scroll(point, notches * mPointer.notch() * mScale); }
+
+void Stage::scroll(Point point, double way) {
+    guarded([&] { mPointer.scroll({point.x / mScale, point.y / mScale}, way / mScale); });
 }
 
 void Stage::key(const KeyPress& press) {

@@ -51,7 +51,8 @@ public:
 
     // ---- from the window, in its pixels
     void touch(Touch touch);
-    void wheel(Point point, double lines);  // up is positive
+    void wheel(Point point, double notches);  // up is positive
+    void scroll(Point point, double way);     // of two fingers on a touchpad; down is positive
     void key(const KeyPress& press);
     void back();  // dispatches "backPressed" on the stage, or on the newest popup while the application is locked
     void activate(bool active);

@@ -6,6 +6,8 @@
 #include <QCoreApplication>
 #include <QDeadlineTimer>
 #include <QFile>
+#include <QLocalServer>
+#include <QLocalSocket>
 #include <QTemporaryDir>
 #include <QThread>
 #include <atomic>
@@ -19,11 +21,14 @@ namespace {
 class LaunchSocketTest : public testing::Test {
 protected:
     void receiveWith(LaunchSocket& socket) {
-        socket.receive([this](const std::string& url) { received.push_back(url); });
+        socket.receive([this](const Launch& launch) { received.push_back(launch.url + '|' + launch.startToken); });
     }
-    void waitForUrls(std::size_t count) {
+    void waitForLaunches(std::size_t count) {
         for (QDeadlineTimer deadline(5000); received.size() < count && !deadline.hasExpired();)
             QCoreApplication::processEvents();
+    }
+    bool startAgain(const std::string& url, const std::string& startToken) {
+        return LaunchSocket().open(path, {url, startToken});
     }
 
     QTemporaryDir folder;
@@ -31,26 +36,50 @@ protected:
     std::vector<std::string> received;
 };
 
-TEST_F(LaunchSocketTest, ASecondStartHandsItsUrlToTheFirstClientOverASocketThatIsClosedToOthers) {
+TEST_F(LaunchSocketTest, ASecondStartHandsItselfToTheFirstClientOverASocketThatIsClosedToOthers) {
     LaunchSocket first;
-    ASSERT_TRUE(first.open(path, "x:?action=login"));
+    ASSERT_TRUE(first.open(path, {"x:?action=login", "1"}));
     EXPECT_FALSE(QFile::permissions(path) &
                  (QFile::ReadGroup | QFile::WriteGroup | QFile::ReadOther | QFile::WriteOther));
-    const auto startAgain = [this](const std::string& url) { return LaunchSocket().open(path, url); };
-    EXPECT_FALSE(startAgain("x:?action=open"));
+    EXPECT_FALSE(startAgain("x:?action=open", "2"));
     QCoreApplication::processEvents();  // the first client is still preparing its window
     receiveWith(first);
-    EXPECT_FALSE(startAgain(std::string(LaunchSocket::longestUrl + 10, 'x')));
-    EXPECT_FALSE(startAgain(""));
-    waitForUrls(2);
-    EXPECT_EQ(received, (std::vector<std::string>{"x:?action=open", ""}));
+    EXPECT_FALSE(startAgain(std::string(LaunchSocket::longestUrl + 10, 'x'), "3"));
+    EXPECT_FALSE(startAgain(std::string(3 * LaunchSocket::longestUrl, 'x'), "4"));
+    EXPECT_FALSE(startAgain("x:\ty\nz", ""));
+    EXPECT_FALSE(startAgain("", "a b"));
+    waitForLaunches(3);
+    EXPECT_EQ(received, (std::vector<std::string>{"x:?action=open|2", "x:\ty|", "|a b"}));
+}
+
+TEST_F(LaunchSocketTest, ClientsOfAnOlderVersionSendAndReceiveOneLine) {
+    LaunchSocket first;
+    ASSERT_TRUE(first.open(path, {}));
+    receiveWith(first);
+    {
+        QLocalSocket older;
+        older.connectToServer(path);
+        older.write("x:?action=open\n");
+        EXPECT_TRUE(older.waitForBytesWritten());
+    }
+    waitForLaunches(1);
+    EXPECT_EQ(received, std::vector<std::string>{"x:?action=open|"});
+
+    QLocalServer older;
+    const auto olderPath = folder.filePath("older");
+    ASSERT_TRUE(older.listen(olderPath));
+    EXPECT_FALSE(LaunchSocket().open(olderPath, {"x:?action=login", "1"}));
+    ASSERT_TRUE(older.waitForNewConnection(5000));
+    auto* sender = older.nextPendingConnection();
+    while (!sender->canReadLine() && sender->waitForReadyRead(5000)) continue;
+    EXPECT_EQ(sender->readLine(), "x:?action=login\n");
 }
 
 TEST_F(LaunchSocketTest, WhatACrashedClientLeftBehindIsReplaced) {
     ASSERT_TRUE(QFile(path).open(QFile::WriteOnly));
     LaunchSocket first;
-    ASSERT_TRUE(first.open(path, ""));
-    EXPECT_FALSE(LaunchSocket().open(path, ""));
+    ASSERT_TRUE(first.open(path, {}));
+    EXPECT_FALSE(LaunchSocket().open(path, {}));
 }
 
 TEST_F(LaunchSocketTest, OfClientsThatStartAtOnceOnlyOneRuns) {
@@ -59,7 +88,7 @@ TEST_F(LaunchSocketTest, OfClientsThatStartAtOnceOnlyOneRuns) {
     for (int i = 0; i < 8; ++i) {
         starts.emplace_back(QThread::create([&] {
             LaunchSocket socket;
-            running += socket.open(path, "");
+            running += socket.open(path, {});
             ++started;
             while (started < 8) QThread::yieldCurrentThread();
         }));

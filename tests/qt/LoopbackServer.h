@@ -18,7 +18,9 @@
 
 class LoopbackServer {
 public:
-    explicit LoopbackServer(std::string answer, bool secure = false) : answer(std::move(answer)), mSecure(secure) {
+    explicit LoopbackServer(std::string answer, bool secure = false,
+                            const QHostAddress& address = QHostAddress::LocalHost, std::uint16_t port = 0)
+        : answer(std::move(answer)), mSecure(secure) {
         if (secure) {
             auto server = std::make_unique<QSslServer>();
             server->setSslConfiguration(configuration());
@@ -26,7 +28,7 @@ public:
         } else {
             mServer = std::make_unique<QTcpServer>();
         }
-        mServer->listen(QHostAddress::LocalHost);
+        mServer->listen(address, port);
         QObject::connect(mServer.get(), &QTcpServer::pendingConnectionAvailable, [this] { accept(); });
     }
 
@@ -34,6 +36,7 @@ public:
     std::string url(const std::string& path = "/") const {
         return (mSecure ? "https://127.0.0.1:" : "http://127.0.0.1:") + std::to_string(port()) + path;
     }
+    static constexpr const char* certificateFile = "tests/qt/data/loopback.pem";
     static QSslCertificate certificate() { return QSslCertificate(pem()); }
 
     // From now on nothing that clients send on their open connections arrives, nor is it acknowledged.
@@ -66,9 +69,8 @@ private:
     }
 
     static QByteArray pem() {
-        QFile file("tests/qt/data/loopback.pem");
-        file.open(QFile::ReadOnly);
-        return file.readAll();
+        QFile file(certificateFile);
+        return file.open(QFile::ReadOnly) ? file.readAll() : QByteArray();
     }
 
     static QSslConfiguration configuration() {

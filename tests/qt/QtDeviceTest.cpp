@@ -10,7 +10,6 @@
 #include "Waiting.h"
 #include "qt/QtLinks.h"
 #include "qt/QtLoop.h"
-#include "qt/QtSecretStore.h"
 
 namespace {
 
@@ -75,20 +74,6 @@ TEST_F(QtLinks, SaysSoWhereNoProgramHandlesThem) {
     EXPECT_FALSE(links.open("mailto:a@b.example"));
     EXPECT_TRUE(links.open("https://example.com"));
     EXPECT_EQ(opened.links.size(), 1);
-}
-
-TEST(QtSecretStore, SaysSoWhereThereIsNoKeyRing) {
-    qt::QtLoop loop;
-    qt::QtSecretStore secrets(loop, "trading client test");
-    EXPECT_FALSE(secrets.available());
-    int refused = 0;
-    bool read = false;
-    secrets.write("user", "password", [&](bool done) { refused += !done; });
-    secrets.remove("user", [&](bool done) { refused += !done; });
-    secrets.removeAll("", "", [&](bool done) { refused += !done; });
-    const auto reading = secrets.read("user", [&](auto secret) { read = !secret; });
-    EXPECT_EQ(refused, 0);
-    EXPECT_TRUE(happens([&] { return read && refused == 3; }));
 }
 
 TEST(QtDeviceForCrashes, KnowsItsMemoryAndWhereAnExceptionWasThrown) {

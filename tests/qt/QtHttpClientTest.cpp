@@ -2,9 +2,11 @@
 
 #include <gmock/gmock.h>
 
+#include <QElapsedTimer>
 #include <optional>
 
 #include "LoopbackServer.h"
+#include "TestNames.h"
 #include "Waiting.h"
 #include "qt/QtLoop.h"
 
@@ -52,7 +54,7 @@ TEST_F(QtHttpClientTest, SendsHeadersAsWrittenAndOfAnyLength) {
     EXPECT_EQ(response->body, "fine");
     EXPECT_EQ(response->header("x-kept_name"), "one");
     EXPECT_THAT(server.received, HasSubstr("POST /a%2Fb?c=d%26e HTTP/1.1\r\n"));
-    EXPECT_THAT(server.received, HasSubstr("zz_Batch: " + batch + "\r\nAnother: 1, 2\r\nLast: \r\n"));
+    EXPECT_THAT(server.received, HasSubstr("zz_Batch: " + batch + "\r\nAnother: 1, 2\r\nLast:\r\n"));
     EXPECT_TRUE(server.received.ends_with("\r\n\r\n\n"));
 }
 
@@ -126,10 +128,17 @@ TEST_F(QtHttpClientTest, TellsWhenARequestHasLeft) {
 // The server may have taken the order before the line broke.
 TEST_F(QtHttpClientTest, NeverSendsAnOrderTwice) {
     for (const auto& body : {std::string("\n"), std::string(), std::string(50'000, 'x')}) {
-        LoopbackServer server("");
-        EXPECT_EQ(errorOf({.method = "POST", .url = server.url(), .body = body}), base::httpError::network);
-        EXPECT_TRUE(server.received.ends_with("\r\n\r\n" + body));
-        EXPECT_EQ(server.connections, 1);
+        for (const bool isConnectionKept : {false, true}) {
+            LoopbackServer server("HTTP/1.1 200 OK\r\nContent-Length: 0\r\n\r\n");
+            server.closes = false;
+            if (isConnectionKept) ASSERT_TRUE(load({.url = server.url()}));
+            server.received.clear();
+            server.answer.clear();
+            server.closes = true;
+            EXPECT_EQ(errorOf({.method = "POST", .url = server.url(), .body = body}), base::httpError::network);
+            EXPECT_TRUE(server.received.ends_with("\r\n\r\n" + body));
+            EXPECT_FALSE(happens([&] { return server.received.find("POST ", 1) != std::string::npos; }, 50));
+        }
     }
 }
 
@@ -154,7 +163,6 @@ TEST_F(QtHttpClientTest, GivesOnlyDownloadsAsLongAsTheyKeepComing) {
     EXPECT_EQ(errorOf({.url = server.url(), .timeout = milliseconds(600), .isDownload = true}), 0);
 }
 
-// Qt collects such a body without announcing it.
 TEST_F(QtHttpClientTest, StopsAnEndlessBodyBehindARequestToAuthenticate) {
     LoopbackServer server("HTTP/1.1 401 Unauthorized\r\nConnection: close\r\n\r\n");
     server.closes = false;
@@ -170,7 +178,6 @@ TEST_F(QtHttpClientTest, StopsAnEndlessBodyBehindARequestToAuthenticate) {
     EXPECT_LT(server.trickled, 250u << 20);
 }
 
-// An abandoned request must not occupy the thread that all requests share.
 TEST_F(QtHttpClientTest, GivesUpAnEndlessHeaderAndGoesOn) {
     using std::chrono::milliseconds;
     const std::string head = "HTTP/1.1 200 OK\r\nX: ";
@@ -197,19 +204,48 @@ TEST_F(QtHttpClientTest, TrustsOnlyKnownCertificatesAndStaysSecure) {
     EXPECT_EQ(errorOf({.url = secure.url()}), base::httpError::security);
     EXPECT_EQ(secure.received, "");
 
-    const auto usual = QSslConfiguration::defaultConfiguration();
-    auto trusting = usual;
-    trusting.addCaCertificate(LoopbackServer::certificate());
-    QSslConfiguration::setDefaultConfiguration(trusting);
-    qt::QtHttpClient trustingClient(loop);
-    const auto redirected = load(trustingClient, {.url = secure.url()});
-    ASSERT_FALSE(redirected);
-    EXPECT_EQ(redirected.error().code, base::httpError::security);
-    EXPECT_THAT(secure.received, HasSubstr("GET / "));
-    EXPECT_EQ(plain.connections, 0);
+    qt::QtHttpClient trustingClient(loop, LoopbackServer::certificateFile);
+    LoopbackServer toSecure(withLength("", "HTTP/1.1 302 Found\r\nLocation: " + secure.url() + "\r\n"));
+    for (const auto* first : {&secure, &toSecure}) {
+        const auto redirected = load(trustingClient, {.url = first->url()});
+        ASSERT_FALSE(redirected);
+        EXPECT_EQ(redirected.error().code, base::httpError::security);
+        EXPECT_THAT(secure.received, HasSubstr("GET / "));
+        EXPECT_EQ(plain.received, "");
+        secure.received.clear();
+    }
     secure.answer = withLength("secure");
-    EXPECT_EQ(load(trustingClient, {.url = secure.url()}).valueOr({}).body, "secure");
-    QSslConfiguration::setDefaultConfiguration(usual);
+    EXPECT_EQ(load(trustingClient, {.url = toSecure.url()}).valueOr({}).body, "secure");
+}
+
+// The trader would read that the certificate is false.
+TEST_F(QtHttpClientTest, DistrustsNoServerWhoseLineBreaksBeforeItsCertificateArrives) {
+    QTcpServer broken;
+    QObject::connect(&broken, &QTcpServer::newConnection, [&] { broken.nextPendingConnection()->close(); });
+    ASSERT_TRUE(broken.listen(QHostAddress::LocalHost));
+    EXPECT_EQ(errorOf({.url = "https://127.0.0.1:" + std::to_string(broken.serverPort())}),
+              base::httpError::network);
+}
+
+TEST_F(QtHttpClientTest, EndsAtOnceWhileAServersNameIsLookedUp) {
+    const std::string url = std::string("http://") + names::unanswered;
+    QElapsedTimer time;
+    time.start();
+    EXPECT_EQ(errorOf({.url = url, .timeout = std::chrono::milliseconds(50)}), base::httpError::network);
+    auto abandoned = client.send({.url = url}, [](const auto&) {});
+    EXPECT_FALSE(happens([] { return false; }, 50));
+    abandoned.end();
+    EXPECT_LT(time.elapsed(), 2000);
+    names::endOfLookUp.release(2);
+}
+
+TEST_F(QtHttpClientTest, UsesTheProxyOfTheSystemExceptForThisMachine) {
+    LoopbackServer proxy(withLength("by proxy")), near(withLength("direct"));
+    qputenv("http_proxy", QByteArray::fromStdString(proxy.url()));
+    EXPECT_EQ(load({.url = near.url()}).valueOr({}).body, "direct");
+    EXPECT_EQ(load({.url = "http://far.test/rates"}).valueOr({}).body, "by proxy");
+    EXPECT_THAT(proxy.received, HasSubstr("GET http://far.test/rates HTTP/1.1\r\n"));
+    qunsetenv("http_proxy");
 }
 
 TEST_F(QtHttpClientTest, ForgetsAbandonedRequests) {

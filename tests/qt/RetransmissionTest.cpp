@@ -2,12 +2,11 @@
 #include "qt/Retransmission.h"
 
 #include <gtest/gtest.h>
-#include <netinet/in.h>
-#include <netinet/tcp.h>
 
 #include <QElapsedTimer>
 
 #include "LoopbackServer.h"
+#include "TestNames.h"
 #include "Waiting.h"
 #include "qt/QtHttpClient.h"
 #include "qt/QtLoop.h"
@@ -50,27 +49,33 @@ TEST(RetransmissionTest, ConnectsSoonAfterAGapAndGivesUpAnOrderSoonAfterTheLineI
     EXPECT_GT(time.elapsed(), 3'000) << "a short gap costs nothing";
     EXPECT_EQ(heard, "open,lost");
     EXPECT_EQ(answers, "answered,lost");
-    EXPECT_EQ(http.connections, 1);
+    EXPECT_EQ(http.received.find("POST ", 1), std::string::npos) << "sent again";
 }
 
-TEST(RetransmissionTest, LeavesTheDisplayAlone) {
-    const auto limitOf = [](const QTcpSocket& socket) {
-        unsigned limit = 0;
-        socklen_t size = sizeof limit;
-        getsockopt(static_cast<int>(socket.socketDescriptor()), IPPROTO_TCP, TCP_USER_TIMEOUT, &limit, &size);
-        return limit;
+TEST(RetransmissionTest, ReachesAServerAtTheAddressThatAnswers) {
+    qt::QtLoop loop;
+    qt::QtSockets sockets(loop);
+    qt::QtHttpClient client(loop);
+    LoopbackServer server("HTTP/1.1 200 OK\r\nContent-Length: 1\r\n\r\nx");
+    const LoopbackServer silent("", false, QHostAddress::LocalHostIPv6, server.port());
+    if (silent.port() == 0) GTEST_SKIP() << "This machine has no IPv6";
+    silent.setReachable(false);
+    std::string heard, answer;
+    const auto connect = [&](const char* host) {
+        return sockets.connect({host, server.port(), false},
+                               {.connected = [&, host] { heard += host + std::string(","); },
+                                .closed = [&](const auto&) { heard += "lost,"; }});
     };
-    QTcpServer display, other;
-    quint16 port = 6063;
-    while (port >= 6000 && !display.listen(QHostAddress::LocalHost, port)) --port;
-    ASSERT_TRUE(display.isListening() && other.listen(QHostAddress::LocalHost));
-    QTcpSocket toDisplay, toOther;
-    toDisplay.connectToHost(QHostAddress::LocalHost, port);
-    toOther.connectToHost(QHostAddress::LocalHost, other.serverPort());
-    ASSERT_TRUE(toDisplay.waitForConnected() && toOther.waitForConnected());
-    qt::limitRetransmissions();
-    EXPECT_EQ(limitOf(toDisplay), 0u);
-    EXPECT_GT(limitOf(toOther), 0u);
+    const auto toBoth = connect(names::twoAddresses), toSilent = connect("::1");
+    const auto url = "http://" + std::string(names::twoAddresses) + ":" + std::to_string(server.port());
+    const auto request = client.send(
+        {.url = url}, [&](const auto& result) { answer = result ? result->body : result.error().text; });
+    EXPECT_TRUE(happens([&] { return !answer.empty(); }, 2'000));
+    EXPECT_EQ(answer, "x");
+    EXPECT_TRUE(happens([&] { return !heard.empty(); }, 10'000));
+    EXPECT_EQ(heard, std::string(names::twoAddresses) + ",");
+    silent.setReachable(true);
+    EXPECT_TRUE(happens([&] { return heard.ends_with(",::1,"); }, 10'000)) << heard;
 }
 
 }  // namespace

@@ -20,7 +20,7 @@ class RtmpServer {
 public:
     RtmpServer() : mPort(freePort()) {
         QFile configuration(mFolder.filePath("nginx.conf"));
-        configuration.open(QFile::WriteOnly);
+        EXPECT_TRUE(configuration.open(QFile::WriteOnly));
         configuration.write("load_module " + root().toLocal8Bit() +
                             QByteArray("/usr/lib/nginx/modules/ngx_rtmp_module.so;\n"
                                        "daemon off; master_process off; pid nginx.pid; error_log stderr;\n"

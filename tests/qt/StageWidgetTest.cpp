@@ -10,7 +10,11 @@
 #include <QLineEdit>
 #include <QMouseEvent>
 #include <QPointingDevice>
+#include <QScreen>
+#include <QSignalBlocker>
 #include <QTouchEvent>
+#include <QWheelEvent>
+#include <QWindow>
 
 #include "base/Context.h"
 #include "base/ObservableList.h"
@@ -122,23 +126,37 @@ TEST_F(StageWidgetTest, OnlyAMinimizedOrHiddenWindowIsInTheBackground) {
     EXPECT_EQ(heard, "-+-");
 }
 
-// X11 keeps a window's size in pixels.
+// X11 keeps a window's size in pixels. Qt 6.4 reports the new screen first, later versions the new size.
 TEST_F(StageWidgetTest, HasItsSizeAgainAfterAMoveToAScreenOfAnotherScale) {
-    open(1);
-    const double fine = 2 * window->devicePixelRatioF();
-    window->move(1000, 100);
-    QCoreApplication::processEvents();
-    ASSERT_EQ(window->devicePixelRatioF(), fine);
-    window->resize(160, 240);
-    window->move(1100, 100);
-    QCoreApplication::processEvents();
-    loop.advance(std::chrono::seconds(1));
-    QCoreApplication::processEvents();
-    EXPECT_EQ(theStage->width(), 320);
-    EXPECT_EQ(window->devicePixelRatioF(), fine);
-    window->resize(400, 500);
-    loop.advance(std::chrono::seconds(1));
-    EXPECT_EQ(window->width(), 400) << "the trader may change it again";
+    auto* usual = QGuiApplication::screenAt({100, 100});
+    auto* fine = QGuiApplication::screenAt({1000, 100});
+    ASSERT_EQ(fine->devicePixelRatio(), 2 * usual->devicePixelRatio());
+    const auto move = [&](QScreen* screen, QSize size, bool isSizeFirst) {
+        {
+            const QSignalBlocker silence(window->windowHandle());  // the order is the test's, not that of this Qt
+            window->windowHandle()->setScreen(screen);
+            window->move(screen->geometry().topLeft() + QPoint(100, 100));
+            QCoreApplication::processEvents();
+        }
+        QEvent screenChange(QEvent::ScreenChangeInternal);
+        if (!isSizeFirst) QCoreApplication::sendEvent(window.get(), &screenChange);
+        window->resize(size);
+        if (isSizeFirst) QCoreApplication::sendEvent(window.get(), &screenChange);
+        loop.advance(std::chrono::seconds(1));
+        QCoreApplication::processEvents();
+    };
+    for (const bool isSizeFirst : {false, true}) {
+        SCOPED_TRACE(isSizeFirst);
+        open(0.75);
+        move(fine, {120, 180}, isSizeFirst);
+        EXPECT_EQ(window->size(), QSize(240, 360));
+        EXPECT_EQ(window->screen(), fine);
+        window->resize(300, 380);
+        loop.advance(std::chrono::seconds(1));
+        EXPECT_EQ(window->width(), 300) << "the trader may change it again";
+        move(usual, {600, 760}, isSizeFirst);
+        EXPECT_EQ(window->size(), QSize(300, 380));
+    }
 }
 
 TEST_F(StageWidgetTest, ThePictureOfAComponentIsReleasedWhenItLeavesTheStage) {
@@ -243,6 +261,30 @@ TEST_F(StageWidgetTest, OneWindowShowsALabelAButtonThatChangesItAndAListThatScro
         EXPECT_EQ(list->selectedIndex(), 2);
         list->ensureIndexIsVisible(0);
     }
+}
+
+TEST_F(StageWidgetTest, AListMovesAsFarAsTwoFingersOnATouchpad) {
+    const auto list = make<stage::List>();
+    list->setDataProvider(std::make_shared<base::ObservableList>(std::vector<base::ItemRef>(
+        100, std::make_shared<base::Record>(std::vector<base::Record::Field>{{"label", "Row"}}))));
+    list->setPercentWidth(100);
+    list->setPercentHeight(100);
+    application->addElement(list);
+    open(0.5);
+    const auto wheel = [&](QPoint pixels, QPoint angle, Qt::ScrollPhase phase, Qt::MouseEventSource source) {
+        const double before = list->rendererAt(1)->component().localToGlobal({0, 0}).y;
+        QWheelEvent event(at({50, 200}), at({50, 200}), pixels, angle, {}, {}, phase, false, source);
+        QCoreApplication::sendEvent(window.get(), &event);
+        settle();
+        return list->rendererAt(1)->component().localToGlobal({0, 0}).y - before;
+    };
+    const auto system = Qt::MouseEventSynthesizedBySystem, device = Qt::MouseEventNotSynthesized;
+    EXPECT_EQ(wheel({0, -10}, {0, -120}, Qt::ScrollUpdate, system), -20);
+    EXPECT_EQ(wheel({0, 0}, {0, 5}, Qt::ScrollUpdate, system), 0) << "Qt adds it to the next step";
+    EXPECT_EQ(wheel({}, {}, Qt::ScrollEnd, system), 0);
+    EXPECT_EQ(wheel({0, 10}, {0, 120}, Qt::NoScrollPhase, system), 20) << "a pointing stick";
+    EXPECT_EQ(wheel({}, {0, -60}, Qt::NoScrollPhase, device), -24);
+    EXPECT_EQ(wheel({0, 77}, {0, 60}, Qt::NoScrollPhase, device), 24) << "X11";
 }
 
 TEST_F(StageWidgetTest, FingersKeysAndTheBackKeyReachTheStage) {

@@ -176,6 +176,24 @@ TEST_F(ScrollerTest, AThrowKeepsScrollingAndAPressStopsIt) {
     EXPECT_EQ(position(), 100 * 36 - 360);
 }
 
+// A touchpad and a fine wheel report many small steps.
+TEST_F(ScrollerTest, MovesAsFarAsTheWheelOrTheFingersInStepsOfAnySize) {
+    double notches = 0;
+    const auto wheel = list->subscribe(mouseWheel, [&](PointerEvent& event) { notches += event.wheel; },
+                                       {.priority = 1000, .capture = true});
+    for (const int steps : {1, 8, 512}) {
+        SCOPED_TRACE(steps);
+        for (int i = 0; i < steps; ++i) stage->wheel({50, 200}, -2.5 / steps);
+        EXPECT_EQ(position(), 120);
+        EXPECT_EQ(notches, -2);
+        for (int i = 0; i < steps; ++i) stage->scroll({50, 200}, 96.0 / steps);
+        EXPECT_EQ(position(), 24);
+        for (int i = 0; i < steps; ++i) stage->scroll({50, 200}, 24.0 / steps);
+        EXPECT_EQ(position(), 0);
+        EXPECT_EQ(notches, 0);
+    }
+}
+
 TEST_F(ScrollerTest, ComesToRestWhateverHappensToTheFinger) {
     std::vector<std::string> notices;
     auto begin = list->subscribe(touchInteractionStart, [&](base::Event&) { notices.push_back("start"); });

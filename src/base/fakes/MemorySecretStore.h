@@ -16,15 +16,17 @@ public:
 
     bool available() const override { return present && known; }
     bool isKnown() const override { return known; }
+    bool contains(const std::string& key) const override { return present && secrets.contains(key); }
     Subscription read(std::string key, Read answer) override {
-        return mLoop.after(searchTime(), [this, key = std::move(key), answer = std::move(answer)] {
-            auto found = secrets.find(key);
-            answer(!present || found == secrets.end() ? std::nullopt : std::optional(found->second));
-        });
+        auto call = [this, key, answer = std::move(answer)] {
+            answer(contains(key) ? std::optional(secrets[key]) : std::nullopt);
+        };
+        if (locked && contains(key)) return subscribe(mUnlocked, [call = std::move(call)](Event&) { call(); });
+        return mLoop.after(searchTime(), std::move(call));
     }
     void write(std::string key, std::string secret, Done done) override {
         ++writes;
-        if (damaged || full) return finish(std::move(done), false);
+        if (damaged || full || locked) return finish(std::move(done), false);
         if (present) secrets[std::move(key)] = std::move(secret);
         finish(std::move(done));
     }
@@ -41,6 +43,12 @@ public:
     }
     void checkReadable(Done done) override { finish(std::move(done), !damaged); }
 
+    // As its owner does it, for this program or for another one.
+    void unlock() {
+        locked = false;
+        dispatch(Event(mUnlocked));
+    }
+
     // Until then the device looks for its key ring; writes and removals are simply done.
     void becomeKnownAfter(Loop::Milliseconds time) {
         known = false;
@@ -54,11 +62,14 @@ public:
     std::map<std::string, std::string> secrets;
     bool present = true;
     bool known = true;
+    bool locked = false;   // only `unlock` answers the reads, and nothing can be written
     bool damaged = false;  // nothing can be written until it is emptied
     bool full = false;
     int writes = 0;
 
 private:
+    static constexpr EventType<Event> mUnlocked{"unlocked"};
+
     Loop::Milliseconds searchTime() const { return known ? Loop::Milliseconds(0) : mKnownAt - mLoop.now(); }
     void finish(Done done, bool succeeded = true) {
         if (done) mLoop.defer([done = std::move(done), result = present && succeeded] { done(result); });

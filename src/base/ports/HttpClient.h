@@ -27,8 +27,8 @@ struct HttpRequest {
     std::chrono::milliseconds timeout{60'000};  // for the whole exchange
     std::size_t maximumBody = 32u << 20;        // a longer answer is an error
     bool isDownload = false;  // a large file: `timeout` limits only how long the server may be silent
-    // Called once when the whole request has been written to a connection, before the answer. Until then the
-    // request may wait here for a network.
+    // Called once when the request begins to leave: the server may have it from now on. Until then it may wait here
+    // for a network.
     std::function<void()> onSent = {};
     // Called as the body arrives, with the bytes so far and their total, which is 0 if it is not known.
     std::function<void(std::size_t loaded, std::size_t total)> onProgress = {};

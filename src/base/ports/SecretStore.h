@@ -1,7 +1,8 @@
 // Passwords in the device's key ring. Without a key ring `available` is false and nothing is stored.
 //
-// Key rings answer late, so every result comes in a callback. The device may even have to look for its key ring
-// first. Until that is known, `available` is false, and reads, writes and removals wait in their order.
+// The owner of the key ring may have to unlock it first: at once, minutes later or never. So every result comes in
+// a callback, and the store itself remembers for which keys it has saved something. A key ring in which nothing was
+// saved is never read.
 #pragma once
 
 #include <functional>
@@ -20,9 +21,10 @@ public:
     using Done = std::function<void(bool)>;
 
     virtual bool available() const = 0;
-    virtual bool isKnown() const = 0;
+    virtual bool isKnown() const = 0;  // false in the first moments, in which the device looks for its key ring
     bool mayBeAvailable() const { return available() || !isKnown(); }
-    // The callback never runs inside this call.
+    virtual bool contains(const std::string& key) const = 0;  // also while the key ring is locked
+    // Calls when the key ring can be read, but never inside this call.
     [[nodiscard]] virtual Subscription read(std::string key, Read answer) = 0;
     virtual void write(std::string key, std::string secret, Done done = {}) = 0;
     virtual void remove(std::string key, Done done = {}) = 0;

@@ -474,10 +474,8 @@ void ChartControl::zoomCustom(int bars) {
 void ChartControl::onMouseWheel(stage::PointerEvent& event) {
     constexpr double mostSteps = 20;
     event.stop();  // a list around the chart does not scroll
-    double steps = 0;
-    mWheelRest = std::modf(mWheelRest + std::clamp(event.wheel, -mostSteps, mostSteps), &steps);
-    if (steps == 0 || !mPriceArea) return;
-    mPriceArea->zoom(static_cast<int>(steps));
+    if (event.wheel == 0 || !mPriceArea) return;
+    mPriceArea->zoom(static_cast<int>(std::clamp(event.wheel, -mostSteps, mostSteps)));
     for (auto* area : getAreas()) {
         if (area->isAutoscaleVertically()) area->fitVertically();
     }

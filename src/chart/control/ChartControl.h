@@ -243,7 +243,6 @@ private:
     ChartState mState = ChartState::DEFAULT;
     bool mAutoScaleVertically = true;  // while there is no price area
     bool mLockView = false, mFinalized = false;
-    double mWheelRest = 0;  // the fraction of a step that a touchpad has reported so far
 
     ChartElementsManager mElementsManager;
     std::shared_ptr<ChartVDividerBox> mStack = stage::make<ChartVDividerBox>();

@@ -14,7 +14,6 @@ constexpr double bounceTime = 400;
 constexpr double returnTime = 300;
 constexpr double slowest = 0.05;  // pixels in a millisecond
 constexpr std::chrono::milliseconds velocityTime{100};
-constexpr double wheelStep = 48;  // at density 160
 
 double whole(double position) { return std::floor(position + 0.5); }
 
@@ -196,10 +195,11 @@ void Scroller::settled() {
 
 void Scroller::wheel(PointerEvent& event) {
     if (!canScroll(true) || !stage()) return;
-    const double step = wheelStep * stage()->density() / 160;
-    const double position = std::clamp(mViewport->verticalScrollPosition() - event.wheel * step, 0.0, end().y);
-    if (position == mViewport->verticalScrollPosition()) return;
+    const double from = mViewport->verticalScrollPosition() + mWheelRest;
+    const double position = std::clamp(from - event.way, 0.0, end().y);
+    if (position == from) return;
     moveTo(position, true);
+    mWheelRest = position - mViewport->verticalScrollPosition();
     event.stop();
 }
 

@@ -53,6 +53,7 @@ private:
     std::vector<Step> mSteps;
     bool mDragging = false, mMoving = false, mCaught = false;
     bool mAcross = false, mDown = false;  // the axes that this drag moves
+    double mWheelRest = 0;                // the fraction of a pixel that the wheel has not moved the content yet
     std::unique_ptr<Animation> mThrow;
     base::Subscription mPress, mWheel, mContent;
     FingerWatch mFinger;

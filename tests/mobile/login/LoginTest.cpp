@@ -11,11 +11,13 @@
 #include "mobile/ClientOnPhone.h"
 #include "mobile/login/page/LoginDialogController.h"
 #include "mobile/screens/IViewFactory.h"
+#include "mobile/shell/OptionsController.h"
 #include "mobile/shell/TradingApplication.h"
 #include "net/rtmp/fakes/FakeRtmpServer.h"
 #include "net/session/ITradingSession.h"
 #include "prices/Period.h"
 #include "stage/controls/Button.h"
+#include "ui/contracts/IFXCheckBox.h"
 #include "ui/contracts/IFXComboBox.h"
 #include "ui/contracts/IFXEditBox.h"
 
@@ -532,8 +534,8 @@ TEST(SavedPasswords, AreNotMissedOnADeviceWithoutAKeyRing) {
     EXPECT_EQ(phone.field("passwordEdit"), "");
 }
 
-// It may take seconds, or ask its owner for a password.
-TEST(SavedPasswords, AreFilledInOnceTheKeyRingAnswers) {
+// It takes a moment to find the key ring.
+TEST(SavedPasswords, AreFilledInOnceTheKeyRingIsFound) {
     LoginPhone phone;
     phone.tap(phone.visibleText("LbSavePassword"_text));
     phone.logIn();
@@ -552,6 +554,89 @@ TEST(SavedPasswords, AreFilledInOnceTheKeyRingAnswers) {
         EXPECT_TRUE(phone.findText("LbSavePassword"_text));
         EXPECT_GT(phone.control("savePasswordCheck").y(), phone.control("passwordEdit").y());
         EXPECT_EQ(phone.field("passwordEdit"), "practice");
+    }
+}
+
+// The trader has saved a password, has unticked the box for another login since, and starts with a locked key ring.
+struct PhoneWithLockedKeyRing : LoginPhone {
+    PhoneWithLockedKeyRing() {
+        tapText("LbSavePassword"_text);
+        logIn();
+        advance(2000);
+        logOut();
+        config::Options::setValue(config::OptionId::SavePassword, 0);
+        TradingApplication::instance().options().save();
+        secrets.locked = true;
+        restart();
+        start();
+    }
+    bool willSave() const {
+        return dynamic_cast<const ui::IFXCheckBox&>(*find<stage::Component>("savePasswordCheck")).checked();
+    }
+};
+
+TEST(SavedPasswords, AreFilledInWhenTheKeyRingIsUnlockedUnlessTheTraderWasFaster) {
+    const struct {
+        const char* name;
+        void (*act)(LoginPhone&);
+        const char* expected;
+    } cases[] = {
+        {"he waits", [](auto&) {}, "practice"},
+        {"he returns from another page",
+         [](auto& phone) {
+             phone.tapControl("editConnectionsButton");
+             phone.tapText("BtnBack"_text);
+         },
+         "practice"},
+        {"he chooses another connection and returns",
+         [](auto& phone) {
+             phone.chooseConnection("Demo");
+             phone.chooseConnection("Practice");
+         },
+         "practice"},
+        {"he has typed a password", [](auto& phone) { phone.enter("passwordEdit", "other"); }, "other"},
+        {"he has typed one and deleted it",
+         [](auto& phone) {
+             phone.enter("passwordEdit", "o");
+             phone.key(stage::Key::backspace);
+         },
+         ""},
+        {"he has chosen another connection", [](auto& phone) { phone.chooseConnection("Demo"); }, ""},
+        {"he has typed another name", [](auto& phone) { phone.enter("loginEdit", "several"); }, ""},
+    };
+    for (const auto& each : cases) {
+        SCOPED_TRACE(each.name);
+        PhoneWithLockedKeyRing phone;
+        EXPECT_TRUE(phone.willSave());
+        phone.advance(60'000);
+        each.act(phone);
+        EXPECT_EQ(phone.field("passwordEdit"), std::string_view(each.expected) == "other" ? "other" : "");
+        phone.secrets.unlock();
+        phone.settle();
+        EXPECT_EQ(phone.field("passwordEdit"), each.expected);
+        EXPECT_FALSE(phone.isLoggedIn());
+    }
+}
+
+TEST(SavedPasswords, SurviveALoginByHandWhileTheKeyRingIsLocked) {
+    for (const bool unticks : {false, true}) {
+        SCOPED_TRACE(unticks);
+        PhoneWithLockedKeyRing phone;
+        auto saved = phone.secrets.secrets;
+        ASSERT_EQ(saved.size(), 1u);
+        phone.enter("passwordEdit", "practice");
+        if (unticks) {
+            phone.tapText("LbSavePassword"_text);
+            saved.clear();
+        }
+        phone.tapText("BtnLogin"_text);
+        phone.advance(2000);
+        ASSERT_TRUE(phone.isLoggedIn());
+        EXPECT_EQ(phone.secrets.secrets, saved);
+        phone.secrets.unlock();
+        phone.logOut();
+        EXPECT_EQ(phone.field("passwordEdit"), unticks ? "" : "practice");
+        EXPECT_EQ(phone.willSave(), !unticks);
     }
 }
 

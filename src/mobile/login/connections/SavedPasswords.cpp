@@ -60,6 +60,10 @@ std::string SavedPasswords::key(std::string_view connectionId, std::string_view 
     return keyPrefix(connectionId).append(login).append(keySuffix);
 }
 
+bool SavedPasswords::contains(std::string_view connectionId, std::string_view login) const {
+    return mStore.contains(key(connectionId, login));
+}
+
 base::Subscription SavedPasswords::read(std::string_view connectionId, std::string_view login,
                                         std::function<void(const std::string&)> answer) {
     return mStore.read(key(connectionId, login), [answer = std::move(answer)](std::optional<std::string> secret) {
@@ -72,7 +76,6 @@ base::Subscription SavedPasswords::read(std::string_view connectionId, std::stri
 }
 
 void SavedPasswords::save(std::string_view connectionId, std::string_view login, const std::string& password) {
-    if (!isAvailable()) return;
     if (password.size() > 0xFFFF) return base::Log::error("Failed to save password: it is too long");
     base::ByteWriter bytes;
     bytes.writeUint16(static_cast<std::uint16_t>(password.size()));
@@ -81,15 +84,13 @@ void SavedPasswords::save(std::string_view connectionId, std::string_view login,
 }
 
 void SavedPasswords::clear(std::string_view connectionId, std::string_view login) {
-    if (isAvailable()) mStore.remove(key(connectionId, login));
+    mStore.remove(key(connectionId, login));
 }
 
 void SavedPasswords::clearConnection(std::string_view connectionId) {
-    if (isAvailable()) mStore.removeAll(keyPrefix(connectionId), std::string(keySuffix));
+    mStore.removeAll(keyPrefix(connectionId), std::string(keySuffix));
 }
 
-void SavedPasswords::clearAll() {
-    if (isAvailable()) mStore.removeAll({}, std::string(keySuffix));
-}
+void SavedPasswords::clearAll() { mStore.removeAll({}, std::string(keySuffix)); }
 
 }  // namespace mobile

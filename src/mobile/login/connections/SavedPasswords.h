@@ -19,7 +19,9 @@ public:
 
     bool isAvailable() const;  // or not known yet; if not, nothing is saved
 
-    // The callback never runs inside this call. It gets an empty text if no password is saved or it cannot be read.
+    bool contains(std::string_view connectionId, std::string_view login) const;  // also while they can't be read
+    // The callback never runs inside this call, and only once the key ring is unlocked. It gets an empty text if no
+    // password is saved or it is damaged.
     [[nodiscard]] base::Subscription read(std::string_view connectionId, std::string_view login,
                                           std::function<void(const std::string&)> answer);
     void save(std::string_view connectionId, std::string_view login, const std::string& password);

@@ -164,7 +164,7 @@ bool LoginDialogController::fillInAgain() {
     const auto kept = std::exchange(KeptLoginEntries::instance(), {});
     const auto connection = findConnection(kept.connectionId);
     if (!connection) return false;
-    if (!kept.password.isSaved) autoLogin = false;  // he may not have finished typing
+    if (kept.password.isTyped) autoLogin = false;  // he may not have finished typing
     mConnectionCombo->setSelectedItem(connection);
     setupSelectedConnection();
     mLoginEdit->setText(kept.login);
@@ -172,6 +172,7 @@ bool LoginDialogController::fillInAgain() {
         updateLoginButton();
         tryAutoLogin();
     });
+    updateLoginButton();
     return true;
 }
 

@@ -27,15 +27,14 @@ LoginPassword::LoginPassword(std::shared_ptr<ui::IFXEditBox> field, std::shared_
     mSaveBox->setVisible(isSavingAllowed());
     mSaveBox->setChecked(isSavingWanted());
     mTick = mSaveBox->events().subscribe(stage::change, [this](base::Event&) {
+        mSaveChoice = mSaveBox->checked();
         Options::setValue(OptionId::SavePassword, mSaveBox->checked() ? 1 : 0);
         mField->setFocus();  // Enter logs in
         const auto end = base::characterCount(mField->text());
         mField->setSelection(end, end);
     });
-    mStoreChange = ports().secrets.subscribe(base::secretStoreChange, [this](auto&) {
-        mSaveBox->setVisible(isSavingAllowed());
-        if (!maySave()) mSaveBox->setChecked(false);
-    });
+    mStoreChange = ports().secrets.subscribe(base::secretStoreChange,
+                                             [this](auto&) { mSaveBox->setVisible(isSavingAllowed()); });
 }
 
 bool LoginPassword::isSavingForbidden() {
@@ -45,7 +44,9 @@ bool LoginPassword::isSavingForbidden() {
 
 bool LoginPassword::isSavingAllowed() { return ports().secrets.available() && !isSavingForbidden(); }
 
-bool LoginPassword::isSavingWanted() const { return maySave() && Options::getInt(OptionId::SavePassword) != 0; }
+bool LoginPassword::isSavingWanted() {
+    return !isSavingForbidden() && Options::getInt(OptionId::SavePassword) != 0;
+}
 
 void LoginPassword::followServer(bool savingAllowed) {
     if (!savingAllowed) Options::setValue(OptionId::SavePasswordEnabled, 0);
@@ -57,49 +58,54 @@ std::string LoginPassword::text() const { return mField->text(); }
 
 void LoginPassword::setText(std::string text) {
     mReading.end();
+    const bool isTyped = !text.empty();
     show(std::move(text), {});
+    mIsTyped = isTyped;
 }
 
 void LoginPassword::show(std::string text, const std::string& savedFor) {
     mField->setText(std::move(text));
     mSavedFor = savedFor;
-    mSavedPassword = !savedFor.empty();
+    mIsTyped = false;
 }
 
 void LoginPassword::edited() {
     mReading.end();
-    mSavedPassword = false;
+    mIsTyped = true;
     if (mField->text().empty()) mSavedFor.clear();
 }
 
 void LoginPassword::restore(const std::string& connectionId, const std::string& login, std::function<void()> done) {
+    mReading.end();
+    const bool isSaved = !isSavingForbidden() && mSaved.contains(connectionId, login);
     // At once, before the store answers: a quick tap must not send it elsewhere.
-    if (mSavedPassword || (!mSavedFor.empty() && mSavedFor != connectionId)) show({}, {});
-    mSaveBox->setChecked(isSavingWanted());
-    if (!maySave()) return done();
+    if (!mIsTyped || isSaved || (!mSavedFor.empty() && mSavedFor != connectionId)) show({}, {});
+    mSaveChoice.reset();
+    mSaveBox->setChecked(isSaved || isSavingWanted());
+    if (isSavingForbidden()) return done();
     mReading = mSaved.read(connectionId, login, [this, connectionId, done = std::move(done)](const auto& password) {
-        if (!password.empty()) {
+        if (!password.empty() && !mIsTyped) {
             show(password, connectionId);
-            mSaveBox->setChecked(true);
+            mSaveBox->setChecked(mSaveChoice.value_or(true));
         }
         done();
     });
 }
 
 LoginPassword::Entry LoginPassword::entry() const {
-    return {mSavedPassword ? "" : mField->text(), mSavedFor, mSavedPassword, mSaveBox->checked()};
+    return {mIsTyped ? mField->text() : "", mSavedFor, mIsTyped, mSaveChoice};
 }
 
 void LoginPassword::restore(const std::string& connectionId, const std::string& login, const Entry& entry,
                             std::function<void()> done) {
-    const auto finish = [this, ticked = entry.saveTicked, done = std::move(done)] {
-        mSaveBox->setChecked(ticked);
+    restore(connectionId, login, done);
+    if (entry.isTyped) {
+        setText(entry.text);
+        mSavedFor = entry.savedFor;
         done();
-    };
-    if (entry.isSaved) return restore(connectionId, login, finish);
-    setText(entry.text);
-    mSavedFor = entry.savedFor;
-    finish();
+    }
+    mSaveChoice = entry.saveChoice;
+    if (mSaveChoice) mSaveBox->setChecked(*mSaveChoice);
 }
 
 void LoginPassword::selectText() {
@@ -121,9 +127,9 @@ void LoginPassword::commit(const std::string& connectionId, const std::string& l
     }
     const bool save = mSaveBox->checked() && maySave();
     Options::setValue(OptionId::SavePassword, save ? 1 : 0);
-    if (save)
+    if (save && !mField->text().empty())
         mSaved.save(connectionId, login, mField->text());
-    else
+    else if (mSaveChoice == false)
         mSaved.clear(connectionId, login);
 }
 

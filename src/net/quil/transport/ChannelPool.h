@@ -29,7 +29,7 @@ public:
 
     enum class Progress {
         waiting,  // for a channel
-        leaving,  // waits for a connection, or is being written to it
+        leaving,  // waits for a connection
         left,     // the server may have it
         over      // no exchange carries it any more
     };

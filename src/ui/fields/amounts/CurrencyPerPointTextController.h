@@ -1,6 +1,7 @@
 // Shows what one pip is worth, in the account's currency, for the amount in a dialog.
 #pragma once
 
+#include <cstdint>
 #include <memory>
 #include <vector>
 

@@ -1,4 +1,6 @@
 // What the trader reads when the order or the position of an open page goes: one message that says what happened.
+#include <gmock/gmock.h>
+
 #include "mobile/TraderWithMessages.h"
 #include "mobile/screens/IViewFactory.h"
 #include "mobile/shell/TradingApplication.h"

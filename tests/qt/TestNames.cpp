@@ -1,0 +1,28 @@
+#include "TestNames.h"
+
+#include <dlfcn.h>
+#include <netdb.h>
+
+#include <chrono>
+#include <string_view>
+#include <tuple>
+
+extern "C" int getaddrinfo(const char* name, const char* service, const addrinfo* hints, addrinfo** found) {
+    static const auto usual = reinterpret_cast<decltype(&getaddrinfo)>(dlsym(RTLD_NEXT, "getaddrinfo"));
+    const std::string_view host = name ? name : "";
+    if (host == names::unanswered) {
+        std::ignore = names::endOfLookUp.try_acquire_for(std::chrono::seconds(3));
+        return EAI_AGAIN;
+    }
+    if (host != names::twoAddresses) return usual(name, service, hints, found);
+    addrinfo* second = nullptr;
+    if (const int error = usual("127.0.0.1", service, hints, &second)) return error;
+    if (usual("::1", service, hints, found) != 0) {
+        *found = second;
+        return 0;
+    }
+    auto* last = *found;
+    while (last->ai_next) last = last->ai_next;
+    last->ai_next = second;
+    return 0;
+}

@@ -1,0 +1,13 @@
+// Names of hosts that only these tests can look up. All others are looked up as usual.
+#pragma once
+
+#include <semaphore>
+
+namespace names {
+
+inline constexpr const char* twoAddresses = "two-addresses.test";  // [::1] and 127.0.0.1, in this order
+inline constexpr const char* unanswered = "unanswered.test";       // its look-up fails after some seconds
+
+inline std::counting_semaphore<> endOfLookUp{0};  // each release ends one look-up of `unanswered` at once
+
+}  // namespace names
