@@ -1,16 +1,14 @@
 // Whatever size the window had before, everything on a screen lies where it would if the screen had been opened in
 // the window as it is now. This covers all screens of `script/shot`.
-#include <gtest/gtest.h>
-
-#include <QApplication>
 #include <algorithm>
 #include <map>
-#include <memory>
+#include <ranges>
 #include <set>
 #include <sstream>
 
 #include "mobile/chart/screen/ChartContainer.h"
 #include "shot/PaintedClient.h"
+#include "shot/PaintedTest.h"
 #include "shot/Scenarios.h"
 #include "stage/FocusManager.h"
 #include "stage/Group.h"
@@ -76,15 +74,8 @@ Places without(const Places& all, const Places& others) {
     return rest;
 }
 
-class ResizedWindow : public testing::TestWithParam<std::string_view> {
+class ResizedWindow : public PaintedTest<std::string_view> {
 protected:
-    static void SetUpTestSuite() {
-        static int count = 1;
-        static char name[] = "shot_tests", *arguments[] = {name, nullptr};
-        application = std::make_unique<QApplication>(count, arguments);
-    }
-    static void TearDownTestSuite() { application.reset(); }
-
     // Opens the screen in the first size and then gives the window the others.
     void visit(LayoutKind layout, const std::vector<QSize>& sizes) {
         Client client("resources", *qt::DeviceScreen::find(160, layout));
@@ -99,7 +90,7 @@ protected:
         const auto opened = popups.popups().size();
         const auto firstSize = client.window().size();  // some steps turn the device
         mOpened[sizeOf(client)] = placesIn(client);
-        for (const auto size : sizes) {
+        for (const auto size : sizes | std::views::drop(1)) {
             client.window().resize(size == sizes.front() ? firstSize : size);
             client.advance(900);  // with the time for a look, a whole number of the cursor's blinks
             if (popups.popups().size() < opened) return;  // a list or a callout has closed
@@ -123,7 +114,6 @@ private:
 
     std::map<Size, Places> mOpened;
     std::vector<std::pair<Size, Places>> mResized;
-    inline static std::unique_ptr<QApplication> application;
 };
 
 constexpr QSize maximized{1600, 900};
