@@ -6,6 +6,7 @@
 
 #include "qt/LineShaper.h"
 #include "qt/StageWidget.h"
+#include "stage/Stage.h"
 #include "stage/text/SoftKeyboard.h"
 #include "stage/text/TextInput.h"
 
@@ -53,6 +54,8 @@ LineEdit::LineEdit(StageWidget& window, std::shared_ptr<stage::TextInput> input)
     connect(this, &QLineEdit::cursorPositionChanged, this, &LineEdit::pushSelection);
     connect(this, &QLineEdit::selectionChanged, this, &LineEdit::pushSelection);
     mCommitted = mInput->subscribe(stage::valueCommit, [this](base::Event&) { pull(); });
+    mLaidOut = mInput->stage()->subscribe(stage::laidOut, [this](base::Event&) { place(); });
+    place();
     pull();
     show();
     setFocus();
@@ -64,16 +67,20 @@ QFont LineEdit::fontOf(const stage::TextInput& input, double scale) {
     return LineShaper::font(format);
 }
 
-void LineEdit::pull() {
-    if (mPulling) return;
-    mPulling = true;
-    setReadOnly(!mInput->editable());
+// An input method shows its window beside it.
+void LineEdit::place() {
     const auto corner = mInput->localToGlobal({0, 0}),
                end = mInput->localToGlobal({mInput->width(), mInput->height()});
     const double scale = mWindow.scale();
     setGeometry(QRectF(corner.x * scale, corner.y * scale, (end.x - corner.x) * scale, (end.y - corner.y) * scale)
                     .toRect());
-    setFont(fontOf(*mInput, scale));
+}
+
+void LineEdit::pull() {
+    if (mPulling) return;
+    mPulling = true;
+    setReadOnly(!mInput->editable());
+    setFont(fontOf(*mInput, mWindow.scale()));
 
     const auto shown = QString::fromStdString(mInput->text());
     if (text() != shown) setText(shown);

@@ -27,14 +27,15 @@ protected:
     void inputMethodEvent(QInputMethodEvent* event) override;
 
 private:
-    void pull();  // copies text, selection and position from the component
+    void pull();  // copies text and selection from the component
+    void place();
     void push(const QString& text);
     void pushSelection();
 
     StageWidget& mWindow;
     const std::shared_ptr<stage::TextInput> mInput;
     bool mPulling = false;
-    base::Subscription mCommitted;
+    base::Subscription mCommitted, mLaidOut;
 };
 
 }  // namespace qt

@@ -94,8 +94,8 @@ inline constexpr base::EventType<FocusEvent> focusIn{"focusIn"}, focusOut{"focus
 inline constexpr base::EventType<base::Event> addedToStage{"addedToStage"}, removedFromStage{"removedFromStage"},
     removed{"removed"}, initialize{"initialize"}, creationComplete{"creationComplete"}, resize{"resize"};
 
-// On the stage only.
-inline constexpr base::EventType<base::Event> activate{"activate"}, deactivate{"deactivate"};
+// On the stage only. "laidOut" ends the layout of each frame: a native surface then follows its component.
+inline constexpr base::EventType<base::Event> activate{"activate"}, deactivate{"deactivate"}, laidOut{"laidOut"};
 
 // "change": by the trader. "valueCommit": every change, code included.
 inline constexpr base::EventType<base::Event> change{"change"}, valueCommit{"valueCommit"};

@@ -15,6 +15,10 @@ const PopupManager::Entry* PopupManager::find(const Component& popup) const {
     return found == mEntries.end() ? nullptr : &*found;
 }
 
+PopupManager::Entry* PopupManager::find(const Component& popup) {
+    return const_cast<Entry*>(std::as_const(*this).find(popup));
+}
+
 void PopupManager::forget(const Component& popup) {
     std::erase_if(mEntries, [&](auto& each) { return each.popup.get() == &popup; });
 }
@@ -38,8 +42,28 @@ void PopupManager::remove(Component& popup) {
     mStage.popupLayer().removeChild(popup);
 }
 
+void PopupManager::place(Component& popup, std::function<void()> place) {
+    if (auto* entry = find(popup)) entry->place = place;
+    place();
+}
+
+void PopupManager::placeAll() {
+    for (const auto& popup : popups()) {
+        const auto* entry = find(*popup);
+        if (const auto place = entry ? entry->place : nullptr) place();
+    }
+}
+
 void PopupManager::center(Component& popup) {
-    popup.validateNow();
+    place(popup, [this, &popup] {
+        popup.validateNow();
+        moveToMiddle(popup);
+    });
+    if (auto* entry = find(popup))
+        entry->resized = popup.subscribe(resize, [this, &popup](base::Event&) { moveToMiddle(popup); });
+}
+
+void PopupManager::moveToMiddle(Component& popup) const {
     base::Rect room{0, 0, mStage.width(), mStage.height()};
     if (auto* entry = find(popup)) {
         if (auto owner = entry->owner.lock(); owner && owner->stage()) {

@@ -187,25 +187,32 @@ void Stage::activate(bool active) {
 void Stage::resize(Size size) {
     size = {size.width / mScale, size.height / mScale};
     if (mSize == size) return;
-    mSize = size;
+    const bool isFirst = std::exchange(mSize, size) == Size{};
     mDevice.width = size.width;
     mDevice.height = size.height;
+    mResized = true;
+    if (!isFirst) taps().resized();
     placeChanged();
     requestFrame();
     guarded([&] {
         if (mApplication) mApplication->setLayoutSize(width(), height());
+        invalidateLayouts();
         dispatch(base::Event(stage::resize));
     });
 }
 
-// Any layout may depend on it, and the window need not change its size at the same time.
+// The window need not change its size at the same time.
 void Stage::setKeyboardHeight(double height) {
-    if (std::exchange(mDevice.keyboardHeight, height / mScale) == height / mScale) return;
-    const auto invalidateAll = [](const auto& self, DisplayObject& object) -> void {
-        if (auto* component = object.asComponent()) component->invalidateDisplay();
+    if (std::exchange(mDevice.keyboardHeight, height / mScale) != height / mScale) invalidateLayouts();
+}
+
+// Any component may have measured or laid out something by the size of the window.
+void Stage::invalidateLayouts() {
+    const auto invalidate = [](const auto& self, DisplayObject& object) -> void {
+        if (auto* component = object.asComponent()) component->mark(Component::allSteps);
         for (const auto& child : object.children()) self(self, *child);
     };
-    invalidateAll(invalidateAll, *this);
+    invalidate(invalidate, *this);
 }
 
 // ---- frames
@@ -232,7 +239,9 @@ void Stage::frame() {
         runLater(askedBefore);
         mLastUpdate = true;
         update();
+        placePopups();
         mFocus->check();
+        dispatch(base::Event(laidOut));
     });
     mLastUpdate = false;
     guarded([&] {
@@ -312,6 +321,15 @@ void Stage::runLater(std::size_t count) {
         mLater.pop_front();
         next.call();
     }
+}
+
+// After the pages, because a popup may lie beside something on them. A page that changes itself for its new size
+// has its layout only when nothing is marked any more.
+void Stage::placePopups() {
+    if (!mResized) return;
+    mResized = mSteps || !mLater.empty();
+    mPopups->placeAll();
+    update();
 }
 
 std::vector<std::string> Stage::waitingFor() const {

@@ -134,6 +134,8 @@ private:
     void update();
     void runPageSteps();
     void runLater(std::size_t count);
+    void placePopups();
+    void invalidateLayouts();
     bool isWaiting() const;
     void stylesChanged(base::Event&);
 
@@ -143,6 +145,7 @@ private:
     base::Surface* mSurface = nullptr;
     base::Subscription mFrame, mStyleChange;
     bool mFrameWanted = false, mLastUpdate = false;
+    bool mResized = false;  // since the popups were placed
     int mInputs = 0;
 
     Size mSize;

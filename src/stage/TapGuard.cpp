@@ -72,7 +72,12 @@ bool TapGuard::opensPage() {
 void TapGuard::uncovered(const Component& place) {
     if (isTraderActing()) return;
     const auto corner = place.localToGlobal({});
-    base::Rect area{corner.x, corner.y, place.width(), place.height()};
+    uncover({corner.x, corner.y, place.width(), place.height()});
+}
+
+void TapGuard::resized() { uncover({0, 0, mStage.width(), mStage.height()}); }
+
+void TapGuard::uncover(base::Rect area) {
     mLastChange = mStage.now();
     if (mUncovered && mLastChange - mUncovered->time < timeToSeeBeneath) area = area.united(mUncovered->area);
     mUncovered = {area, mLastChange};

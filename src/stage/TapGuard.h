@@ -6,7 +6,7 @@
 //   because its buttons may send an order. The same holds where the first tap has closed a popup, unless the finger
 //   has clearly moved towards the middle of a button.
 // - what appears by itself takes no tap and no key until it can have been seen. This includes what a box or a page
-//   uncovers. Behind another application nothing can be seen.
+//   uncovers, and what a new size of the window has moved. Behind another application nothing can be seen.
 #pragma once
 
 #include <chrono>
@@ -34,6 +34,7 @@ public:
     bool opensPage();
     // For a box or page that has closed, and the place where it was. It does nothing if the trader has closed it.
     void uncovered(const Component& place);
+    void resized();  // the window
 
     bool takesTapAt(base::Point point) const;  // from a finger that goes down there now
     bool takesKeys() const;
@@ -71,6 +72,7 @@ private:
     void tapped(base::Point point, Target target);
     void tapIgnored(base::Point point, const Target& target);
     void onReturn();
+    void uncover(base::Rect area);
     bool isTraderActing() const;
     bool isInSeries(base::Point point) const;
     bool isUncoveredByTap(const DisplayObject& hit, base::Point point) const;

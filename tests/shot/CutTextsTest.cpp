@@ -1,28 +1,16 @@
 // Lays out main screens of the smallest phone with the real fonts, in every language.
 #include <gmock/gmock.h>
 
-#include <QApplication>
 #include <QLocale>
 #include <filesystem>
-#include <memory>
 
 #include "shot/PaintedClient.h"
+#include "shot/PaintedTest.h"
 #include "shot/Scenarios.h"
 
 namespace {
 
-class CutTexts : public testing::TestWithParam<const char*> {
-protected:
-    static void SetUpTestSuite() {
-        static int count = 1;
-        static char name[] = "shot_tests", *arguments[] = {name, nullptr};
-        application = std::make_unique<QApplication>(count, arguments);
-    }
-    static void TearDownTestSuite() { application.reset(); }
-
-private:
-    inline static std::unique_ptr<QApplication> application;
-};
+class CutTexts : public PaintedTest<const char*> {};
 
 TEST_P(CutTexts, ThereAreNoneOnTheWayToThisScreen) {
     const auto& smallest = *qt::DeviceScreen::find(160);

@@ -67,6 +67,21 @@ TEST_F(PopupTest, StaysUsableWhileTheApplicationIsLocked) {
     EXPECT_FALSE(stage.application->enabled());
 }
 
+// A page may take some frames until it has its new layout.
+TEST_F(PopupTest, LiesWhereItWouldIfItHadBeenOpenedInTheWindowAsItIsNow) {
+    auto answer = button("OK", 60, 40);
+    stage->popups().add(answer, page.get(), true);
+    stage->popups().center(*answer);
+    auto resized = stage->subscribe(
+        resize, [&](base::Event&) { page->callLater([&] { page->callLater([&] { page->setMaxWidth(200); }); }); });
+    for (const double width : {900, 300, 400}) stage->resize({width, 480});
+    stage.settle();
+    EXPECT_EQ(answer->position(), (Point{70, 80}));
+    answer->setWidth(100);
+    stage.settle();
+    EXPECT_EQ(answer->position(), (Point{50, 80}));
+}
+
 TEST_F(PopupTest, MayCloseItselfWhileAllAreClosed) {
     std::vector<std::string> closed;
     for (const char* name : {"first", "second", "third"}) {

@@ -64,6 +64,17 @@ protected:
     std::shared_ptr<Group> layer = stage.show(make<Group>());
 };
 
+TEST_F(TapGuardTest, ATapDoesNotHitWhatANewSizeOfTheWindowHasJustMoved) {
+    onPage(button("Buy"));
+    stage->resize({480, 320});
+    stage.frame();
+    tapAt({50, 50});
+    EXPECT_THAT(take(), IsEmpty());
+    stage.advance(500);
+    tapAt({50, 50});
+    EXPECT_THAT(take(), ElementsAre("Buy"));
+}
+
 TEST_F(TapGuardTest, ASecondTapDoesNotHitWhatTheFirstHasBrought) {
     struct Case {
         int heldFor, pause;

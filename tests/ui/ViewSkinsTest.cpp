@@ -107,10 +107,14 @@ TEST_F(ViewSkinsTest, GivesAPopupTheWidthOfThePhoneAndItsContentTheRest) {
     EXPECT_EQ(actions->y() + actions->height(), popup->height());
     EXPECT_EQ(content->height(), actions->y() - content->y());
 
+    stage->resize({1600, 900});
+    stage.frame();
     stage->resize({480, 320});
+    stage.frame();
+    EXPECT_EQ(popup->width(), 320 - 2 * 16);
     stage->resize({480, 200});
-    stage->popups().center(*popup);
-    EXPECT_EQ(popup->width(), 320 - 2 * 16);  // it never gets narrower
+    stage.frame();
+    EXPECT_EQ(popup->width(), 320 - 2 * 16);  // a keyboard makes it no narrower
 }
 
 TEST_F(ViewSkinsTest, TheBusyIndicatorCoversNoText) {

@@ -350,7 +350,11 @@ const std::vector<Scenario>& scenarios() {
         {"chart-fibonacci", "chart", holdRetracement},
         {"chart-trend-line", "chart", holdTrendLine},
         {"high-low", "symbol", showHighAndLow},
-        {"public-note", "login", [](auto& trader) { trader.tapControl("ratesButton"); }},
+        {"public-note", "login",
+         [](auto& trader) {
+             trader.tapControl("ratesButton");
+             trader.advance(5000);  // until the rates beneath it have come
+         }},
         {"public-rates", "public-note",
          [](auto& trader) {
              trader.tapText("BtnCloseWindow"_text);
@@ -441,10 +445,10 @@ const std::vector<Scenario>& scenarios() {
         {"videos", "live-news", [](auto& trader) { chooseTopic(trader, "LbVideos"_text); }},
         {"calendar", "live-news", [](auto& trader) { chooseTopic(trader, "LbEventsCalendar"_text); }},
         {"calendar-filter", "calendar", [](auto& trader) { trader.tapControl("filterButton"); }},
-        {"calendar-event", "calendar", [](auto& trader) { trader.tap(*trader.rows().at(1)); }},
+        {"calendar-event", "calendar", [](auto& trader) { trader.tapAt(trader.visibleText("Rate decision")); }},
         {"calendar-reminder", "calendar",
          [](auto& trader) {
-             trader.tapAt(trader.visibleText("LbCalendarMedium"_text));
+             trader.tapAt(trader.visibleText("Rate decision"));  // it is still to come
              trader.tapText("BtnSetReminder"_text);
              trader.tapText("LbReminder15MinBefore"_text);
          }},

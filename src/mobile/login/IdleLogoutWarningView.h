@@ -2,6 +2,7 @@
 #pragma once
 
 #include "stage/controls/Button.h"
+#include "stage/text/Label.h"
 #include "ui/controls/views/IKeyboardPopup.h"
 #include "ui/controls/views/TradingDialogView.h"
 
@@ -13,7 +14,11 @@ public:
 
     stage::Button* refusalButton() const override { return mOK.get(); }
 
+protected:
+    void commitProperties() override;
+
 private:
+    const std::shared_ptr<stage::Label> mMessage;
     const std::shared_ptr<stage::Button> mOK;
 };
 

@@ -39,8 +39,12 @@ LoadingPopup::LoadingPopup(const Texts& texts) : mNote(stage::make<stage::Label>
 void LoadingPopup::setNote(std::string note) {
     mNote->setVisible(!note.empty());
     mNote->setIncludeInLayout(!note.empty());
-    if (!note.empty()) mNote->setWidth(maxTextWidth());
     mNote->setText(std::move(note));
+}
+
+void LoadingPopup::commitProperties() {
+    mNote->setWidth(maxTextWidth());
+    TradingDialogView::commitProperties();
 }
 
 ReconnectingPopup::ReconnectingPopup()

@@ -17,6 +17,7 @@ protected:
         std::string_view labelResourceId, buttonResourceId, cancelButtonId;
     };
     explicit LoadingPopup(const Texts& texts);
+    void commitProperties() override;
 
 private:
     const std::shared_ptr<stage::Label> mNote;

@@ -2,9 +2,6 @@
 
 #include "base/Context.h"
 #include "mobile/screens/OpenDialogs.h"
-#include "stage/PopupManager.h"
-#include "stage/Skin.h"
-#include "stage/Stage.h"
 
 namespace mobile {
 
@@ -25,13 +22,6 @@ bool PopupDialogImpl::hasOpen() { return !base::Context::current().get<OpenPopup
 void PopupDialogImpl::setBusy(bool busy) {
     FXDialogBase::setBusy(busy);
     mDialogView.setBusy(busy);
-}
-
-void PopupDialogImpl::place() {
-    mDialogView.invalidateSize();
-    if (auto* skin = mDialogView.skin()) skin->invalidateSize();
-    mDialogView.validateNow();
-    mDialogView.stage()->popups().center(mDialogView);
 }
 
 }  // namespace mobile

@@ -23,7 +23,6 @@ protected:
     OpenDialogs& openDialogs() const override;
     bool isModal() const override { return mDialogView.isModal(); }
     void viewInitialized() override { mDialogView.onControllerInitialized(); }
-    void place() override;
 
 private:
     ui::PopupDialogView& mDialogView;

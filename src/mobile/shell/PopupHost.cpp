@@ -33,9 +33,8 @@ void PopupHost::show(stage::DisplayObject* parent) {
         stage->taps().appearedByItself(*mView);
     else
         stage->taps().opensPage();
-    mResize = stage->subscribe(stage::resize, [this](base::Event&) { place(); });
     if (isModal() && beneath && beneath->stage()) mVeil.lay(*beneath);
-    place();
+    stage->popups().center(*mView);
     shown();
     mBack = mView->subscribe(stage::backPressed, [this](base::Event&) {
         TypedText::leave(*mView, [this] { KeyboardNavigation::refuse(*mView); });
@@ -53,7 +52,6 @@ void PopupHost::viewRemoved() {
     const auto kept = openDialogs().remove(*this);  // also when somebody else took the view away
     auto& application = TradingApplication::instance().view();
     if (auto* stage = application.stage()) stage->taps().uncovered(*mView);
-    mResize.end();
     mRemoved.end();
     mBack.end();
     mVeil.lift();

@@ -33,7 +33,6 @@ protected:
     virtual bool isModal() const { return true; }
     virtual void viewInitialized() {}  // called after the controller was initialized
     virtual void shown() {}
-    virtual void place() = 0;  // called when it opens and whenever the screen is resized
 
 private:
     void viewRemoved();
@@ -42,7 +41,7 @@ private:
     bool mOpensByItself = false;
     std::weak_ptr<stage::TextInput> mFocusBefore;
     PopupVeil mVeil;  // over the popup beneath
-    base::Subscription mInitialize, mRemoved, mResize, mBack;
+    base::Subscription mInitialize, mRemoved, mBack;
 };
 
 }  // namespace mobile

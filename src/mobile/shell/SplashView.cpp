@@ -15,14 +15,10 @@ SplashView::SplashView() {
 
 void SplashView::show(stage::Stage& stage) {
     stage.popups().add(std::static_pointer_cast<Component>(shared_from_this()), nullptr, false);
-    mResize = stage.subscribe(stage::resize, [this](base::Event&) { place(); });
-    place();
+    stage.popups().place(*this, [this] { place(); });
 }
 
-void SplashView::hide() {
-    mResize.end();
-    stage()->popups().remove(*this);
-}
+void SplashView::hide() { stage()->popups().remove(*this); }
 
 void SplashView::place() {
     constexpr double logoTop = 0.35;  // of the height

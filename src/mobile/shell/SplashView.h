@@ -2,7 +2,6 @@
 // only the ground around it changes.
 #pragma once
 
-#include "base/Subscription.h"
 #include "stage/Bitmap.h"
 
 namespace mobile {
@@ -16,8 +15,6 @@ public:
 
 private:
     void place();
-
-    base::Subscription mResize;
 };
 
 }  // namespace mobile

@@ -1,7 +1,5 @@
 #include "mobile/shell/TradingDialogImpl.h"
 
-#include <cmath>
-
 #include "base/Context.h"
 #include "mobile/screens/OpenDialogs.h"
 #include "mobile/screens/TabletDialogView.h"
@@ -41,27 +39,11 @@ void TradingDialogImpl::setBusy(bool busy) {
 }
 
 void TradingDialogImpl::shown() {
-    mViewResize = mDialogView.subscribe(stage::resize, [this](base::Event&) { center(); });
     mDialogView.setCachedAsBitmap(true);
     mFade = std::make_unique<stage::Animation>(*mDialogView.stage(), 500);
     mFade->animate(0, 1, [this](double alpha) { mDialogView.setAlpha(alpha); });
     mFade->onEnd = [this] { mDialogView.setCachedAsBitmap(false); };
     mFade->play();
-}
-
-void TradingDialogImpl::place() {
-    mDialogView.invalidateSize();
-    mDialogView.validateNow();
-    center();
-}
-
-void TradingDialogImpl::center() {
-    if (!mDialogView.stage()) return;
-    const auto& stage = *mDialogView.stage();
-    const double width = mDialogView.preferredWidth(), height = mDialogView.preferredHeight();
-    // Only the position: the view keeps its preferred size, which changes with its content.
-    mDialogView.setPosition(
-        {std::floor((stage.width() - width) / 2 + 0.5), std::floor((stage.height() - height) / 2 + 0.5)});
 }
 
 }  // namespace mobile

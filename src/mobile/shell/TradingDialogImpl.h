@@ -28,15 +28,11 @@ public:
 protected:
     OpenDialogs& openDialogs() const override;
     void shown() override;
-    void place() override;
 
 private:
-    void center();
-
     ui::TradingDialogView& mDialogView;
     const Closing mClosing;
     std::unique_ptr<stage::Animation> mFade;
-    base::Subscription mViewResize;
 };
 
 }  // namespace mobile

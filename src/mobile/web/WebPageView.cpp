@@ -29,6 +29,7 @@ void WebPageView::showWebView(bool show) {
         mUnlocked = stage()->subscribe(stage::unlocked, [this](base::Event&) { showWebView(); });
         return;
     }
+    mLaidOut.end();
     mWebView.reset();
     mCover.end();
 }
@@ -65,6 +66,7 @@ void WebPageView::attach(std::unique_ptr<base::WebView> view) {
     mWebView = std::move(view);
     mWebView->onLink = [this](const std::string& address) { onLocationChanging(address); };
     mCover = stage()->cover();
+    mLaidOut = stage()->subscribe(stage::laidOut, [this](base::Event&) { moveWebView(); });
     moveWebView();
 }
 
@@ -78,11 +80,6 @@ base::Rect WebPageView::getWebViewBounds() const {
     constexpr double padding = 3;
     const auto origin = localToGlobal({padding, padding});
     return {origin.x, origin.y, width() - 2 * padding, height() - 2 * padding};
-}
-
-void WebPageView::updateDisplayList(double width, double height) {
-    TitledChildView::updateDisplayList(width, height);
-    moveWebView();
 }
 
 void WebPageView::finalizeView() {

@@ -27,20 +27,19 @@ protected:
 
     void loadHtml(std::string html);  // in the plain viewer, unless a browser is already shown
     base::WebBrowser* browser();      // created on first use; null without a web engine
-    void moveWebView();
     bool hasWebView() const { return mWebView != nullptr; }
 
-    void updateDisplayList(double width, double height) override;
     void finalizeView() override;
 
 private:
     void attach(std::unique_ptr<base::WebView> view);
+    void moveWebView();
     void closeWithError(std::string_view messageId);
 
     std::string mUrl;
     std::unique_ptr<base::WebView> mWebView;
     stage::Hold mCover;
-    base::Subscription mUnlocked;
+    base::Subscription mUnlocked, mLaidOut;
 };
 
 }  // namespace mobile

@@ -27,13 +27,9 @@ void Callout::open(Component& owner, bool modal) {
     if (isOpen() || !screen) return;
     mOwner = std::static_pointer_cast<Component>(owner.shared_from_this());
     mWhileOpen += owner.subscribe(removedFromStage, [this](base::Event&) { close(); });
-    mWhileOpen += screen->subscribe(resize, [this](base::Event&) {
-        invalidateSize();
-        callLater([this] { updatePopUpPosition(); });  // the owner has its new position then
-    });
     takeBackKey(*screen, *this, mWhileOpen, [this] { close(); });
     screen->popups().add(std::static_pointer_cast<Component>(shared_from_this()), &owner, modal);
-    updatePopUpPosition();
+    screen->popups().place(*this, [this] { updatePopUpPosition(); });
 }
 
 void Callout::close() {

@@ -101,10 +101,11 @@ std::shared_ptr<NumericPadView> NumericPadView::show(stage::Component& parent, s
     pad->setVisible(false);
     stage.popups().add(pad, &parent, false);
     pad->findTargets();
-    pad->mResize =
-        stage.subscribe(stage::resize, [view = pad.get()](base::Event&) { view->alignView(); }, {.priority = -1});
     if (stage.phoneLayout()) pad->setPosition({0, stage.height()});
-    pad->alignView(stage.phoneLayout());
+    stage.popups().place(*pad, [view = pad.get()] {
+        const bool opens = !view->visible();
+        view->alignView(opens && view->stage()->phoneLayout());
+    });
     pad->setVisible(true);
     return pad;
 }
@@ -261,7 +262,6 @@ void NumericPadView::close() {
     mSlide.reset();
     mTouch.end();
     mGuard.end();
-    mResize.end();
     mKeys.clear();
     if (auto* field = owner()) field->detachNumpad(*mNumpad);
     putPageBack();
@@ -334,7 +334,8 @@ void NumericPadView::alignView(bool animate) {
     setWidth(phone ? std::optional(std::floor(stage()->width() / (isAtSide() ? 2 : 1))) : std::nullopt);
     validateNow();
     scrollTo(*field);
-    const auto to = phone ? phonePosition(*field, animate && visible()) : tabletPosition(*field);
+    const bool stays = animate && visible();
+    const auto to = phone ? phonePosition(*field, stays) : tabletPosition(*field, stays);
     mSlide.reset();
     const auto page = mPage.lock();
     const auto pageTo = mPagePosition + to.page;
@@ -378,7 +379,7 @@ NumericPadView::Position NumericPadView::phonePosition(stage::TextInput& field, 
     return to;
 }
 
-NumericPadView::Position NumericPadView::tabletPosition(stage::TextInput& field) {
+NumericPadView::Position NumericPadView::tabletPosition(stage::TextInput& field, bool stays) {
     const double gap = mNumpad->getStyle("textInputGap").number(), height = preferredHeight();
     if (width() > stage()->width()) setWidth(stage()->width());
     const auto bounds = boundsOf(field);
@@ -389,7 +390,7 @@ NumericPadView::Position NumericPadView::tabletPosition(stage::TextInput& field)
     const auto isOnScreen = [&](stage::Point place) {
         return place.x >= 0 && place.y >= 0 && place.x <= right && place.y <= bottom;
     };
-    if (visible() && isOnScreen(position()) && !covers(position(), field)) return {position()};
+    if (stays && isOnScreen(position()) && !covers(position(), field)) return {position()};
 
     // Where it covers no number field of a dialog, it needn't move for the next one.
     if (const auto* dialog = stage()->popups().popupOf(field)) {

@@ -38,7 +38,6 @@ public:
     static std::shared_ptr<NumericPadView> show(stage::Component& parent, stage::TextInput& textInput);
 
     NumpadControl& numpad() const { return *mNumpad; }
-    void alignView(bool animate = false);
     void close();   // a refused number is replaced by what the field held
     void cancel();  // restores what the field held
 
@@ -62,9 +61,10 @@ private:
     void onKeyDown(stage::KeyEvent& event);
     void pressed(stage::TouchEvent& event);
 
+    void alignView(bool animate);  // with `animate`, an open pad stays where it is if it can
     void scrollTo(const stage::TextInput& field) const;
     Position phonePosition(stage::TextInput& field, bool staysAtSide);
-    Position tabletPosition(stage::TextInput& field);
+    Position tabletPosition(stage::TextInput& field, bool stays);
     bool isAtSide() const;
     void putPageBack();
 
@@ -75,7 +75,7 @@ private:
     stage::Point mPagePosition;                  // before that
     std::unique_ptr<stage::Animation> mSlide;
     bool mClosed = false, mFingerDown = false;
-    base::Subscription mInitialize, mComplete, mRemoved, mTouch, mGuard, mResize;
+    base::Subscription mInitialize, mComplete, mRemoved, mTouch, mGuard;
     base::Subscriptions mKeys;
 };
 

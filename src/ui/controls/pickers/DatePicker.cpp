@@ -118,12 +118,10 @@ void DatePicker::open() {
     stage()->popups().center(*mPopup);
     mPopup->focusDoneButton();
     stage::takeBackKey(*stage(), *mPopup, mBackKey, [this] { close(); });
-    mResize = stage()->subscribe(stage::resize, [this](base::Event&) { stage()->popups().center(*mPopup); });
 }
 
 void DatePicker::close() {
     const auto keepBackKey = std::move(mBackKey);  // perhaps its handler is running
-    mResize.end();
     mComplete.end();
     mLock.end();
     const auto popup = std::exchange(mPopup, nullptr);

@@ -66,7 +66,7 @@ private:
     std::shared_ptr<DatePickerCallout> mCallout;
     stage::DropDownController mDropDown;
     stage::Hold mLock;
-    base::Subscription mTap, mRemoved, mComplete, mResize, mTurn;
+    base::Subscription mTap, mRemoved, mComplete, mTurn;
     base::Subscriptions mBackKey;
 };
 

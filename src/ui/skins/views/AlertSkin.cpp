@@ -70,7 +70,6 @@ void AlertSkin::createChildren() {
     addChild(mButtons);
     offerPart("label", mLabel);
     offerPart("buttonsList", mButtons);
-    mResize = stage()->subscribe(stage::resize, [this](base::Event&) { invalidateSize(); });
 }
 
 void AlertSkin::measure() {

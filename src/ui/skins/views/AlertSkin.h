@@ -31,7 +31,6 @@ private:
     std::shared_ptr<stage::Label> mLabel;
     std::shared_ptr<stage::Scroller> mScroller;
     std::shared_ptr<ButtonList> mButtons;
-    base::Subscription mResize;
 };
 
 class TitledAlertSkin final : public AlertSkin {

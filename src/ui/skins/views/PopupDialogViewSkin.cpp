@@ -1,6 +1,7 @@
 #include "ui/skins/views/PopupDialogViewSkin.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "config/ApplicationConfig.h"
 #include "stage/Bitmap.h"
@@ -79,6 +80,7 @@ void PopupDialogViewSkin::measure() {
     const double contentWidth = content ? content->preferredWidth() : 0;
     const double contentHeight = content ? content->preferredHeight() : 0;
 
+    if (std::exchange(mScreenWidth, stage()->width()) != stage()->width()) mWidthLimit = 0;
     mWidthLimit = std::max(mWidthLimit, std::min(stage()->width(), stage()->height()) - 2 * mMeasures.margin);
     const double wanted = std::max(contentWidth + 2 * mMeasures.side, mMeasures.minWidth);
     const double bottom = std::max(actionHeight(), mMeasures.top);

@@ -40,7 +40,8 @@ private:
     double maxHeight() const;
 
     const Measures mMeasures = measuresOfScreen();
-    double mWidthLimit = 0;  // it never decreases: a popup doesn't jump when the keyboard comes
+    double mScreenWidth = 0;
+    double mWidthLimit = 0;  // for that width it never decreases: a popup doesn't jump when the keyboard comes
     std::shared_ptr<stage::Bitmap> mBackground, mSeparator;
     std::shared_ptr<stage::Label> mTitle;
     std::shared_ptr<stage::Group> mContentGroup;
