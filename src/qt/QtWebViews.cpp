@@ -113,7 +113,7 @@ public:
     // Perhaps inside a click on one of its links.
     ~QtWebView() override {
         if (!mBrowser) return;
-        mBrowser->disconnect();
+        QObject::disconnect(mBrowser, &QTextBrowser::anchorClicked, nullptr, nullptr);
         mBrowser->hide();
         mBrowser->deleteLater();
     }

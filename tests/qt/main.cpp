@@ -5,7 +5,10 @@
 #include <QDir>
 #include <QStandardPaths>
 
-extern "C" const char* __lsan_default_suppressions() { return "leak:libdbus-1.so\nleak:libpulse.so\n"; }
+// What libproxy loses is reported as glib's, which none of our code calls.
+extern "C" const char* __lsan_default_suppressions() {
+    return "leak:libdbus-1.so\nleak:libglib-2.0.so\nleak:libpulse.so\n";
+}
 extern "C" const char* __lsan_default_options() { return "print_suppressions=0"; }
 
 int main(int count, char** arguments) {
