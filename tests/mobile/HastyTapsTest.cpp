@@ -277,6 +277,7 @@ TEST_P(HastyTaps, DoNotFollowASwipeOverTheAccountMenu) {
 
 TEST_P(HastyTaps, AmongSwipesLeaveAllControlsAlive) {
     if (!onPhone()) turn();
+    advance(1000);  // until he has seen the new layout
     const auto positions = centerOf(visibleText("TabPositions"_text)),
                rates = centerOf(visibleText("TabRates"_text));
     const stage::Point list = centerOf(*rows().at(3));
