@@ -4,7 +4,9 @@
 #include <cstdlib>
 #include <filesystem>
 
-extern "C" const char* __lsan_default_suppressions() { return "leak:libdbus-1.so\nleak:libpulse.so\n"; }
+extern "C" const char* __lsan_default_suppressions() {
+    return "leak:libdbus-1.so\nleak:libfontconfig.so\nleak:libpulse.so\n";
+}
 extern "C" const char* __lsan_default_options() { return "print_suppressions=0"; }
 
 int main(int count, char** arguments) {
