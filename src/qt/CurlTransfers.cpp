@@ -9,25 +9,29 @@ void CurlTransfers::DeleteLater::operator()(QSocketNotifier* notifier) const {
     notifier->deleteLater();
 }
 
-CurlTransfers::CurlTransfers(int connectionsPerServer) : mHandle(curl_multi_init(), curl_multi_cleanup) {
+CurlTransfers::CurlTransfers() : mHandle(curl_multi_init(), curl_multi_cleanup) {
     curl_multi_setopt(mHandle.get(), CURLMOPT_SOCKETFUNCTION, &CurlTransfers::watch);
     curl_multi_setopt(mHandle.get(), CURLMOPT_SOCKETDATA, this);
     curl_multi_setopt(mHandle.get(), CURLMOPT_TIMERFUNCTION, &CurlTransfers::setTimer);
     curl_multi_setopt(mHandle.get(), CURLMOPT_TIMERDATA, this);
-    curl_multi_setopt(mHandle.get(), CURLMOPT_MAX_HOST_CONNECTIONS, static_cast<long>(connectionsPerServer));
+    curl_multi_setopt(mHandle.get(), CURLMOPT_MAXCONNECTS, 50L);  // else few are kept, and orders wait for new ones
     mTimer.setSingleShot(true);
     mTimer.callOnTimeout([this] { act(CURL_SOCKET_TIMEOUT, 0); });
+    mPulse.callOnTimeout([this] {
+        int running = 0;
+        curl_multi_socket_all(mHandle.get(), &running);
+        if (running == 0) mPulse.stop();
+        report();
+    });
 }
 
 void CurlTransfers::add(CURL* handle, Transfer& transfer) {
     curl_easy_setopt(handle, CURLOPT_PRIVATE, &transfer);
     curl_multi_add_handle(mHandle.get(), handle);
+    if (!mPulse.isActive()) mPulse.start(100);
 }
 
-void CurlTransfers::remove(CURL* handle) {
-    curl_multi_remove_handle(mHandle.get(), handle);
-    mTimer.start(0);  // a transfer that waits for its connection would not begin by itself
-}
+void CurlTransfers::remove(CURL* handle) { curl_multi_remove_handle(mHandle.get(), handle); }
 
 int CurlTransfers::watch(CURL*, curl_socket_t socket, int events, void* self, void*) {
     auto& transfers = *static_cast<CurlTransfers*>(self);
@@ -51,6 +55,11 @@ int CurlTransfers::setTimer(CURLM*, long milliseconds, void* self) {
 void CurlTransfers::act(curl_socket_t socket, int events) {
     int unused = 0;
     curl_multi_socket_action(mHandle.get(), socket, events, &unused);
+    report();
+}
+
+void CurlTransfers::report() {
+    int unused = 0;
     for (const auto& each : std::exchange(mReports, {})) {
         if (const auto transfer = each.lock()) transfer->report();
     }

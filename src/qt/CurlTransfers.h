@@ -20,7 +20,7 @@ public:
         virtual void finish(CURLcode result) = 0;
     };
 
-    explicit CurlTransfers(int connectionsPerServer);
+    CurlTransfers();
 
     // CURLOPT_PRIVATE is set here. The transfer must be removed before it or the handle is destroyed.
     void add(CURL* handle, Transfer& transfer);
@@ -40,9 +40,11 @@ private:
     static int setTimer(CURLM*, long milliseconds, void* self);
     void notify(curl_socket_t socket, QSocketNotifier::Type type, int event);
     void act(curl_socket_t socket, int events);
+    void report();
 
     std::multimap<curl_socket_t, std::unique_ptr<QSocketNotifier, DeleteLater>> mNotifiers;
     QTimer mTimer;
+    QTimer mPulse;  // libcurl 7.88 goes on to a server's next address only when it is called again
     std::vector<std::weak_ptr<Transfer>> mReports;
     const std::unique_ptr<CURLM, CURLMcode (*)(CURLM*)>
         mHandle;  // the last, because it calls back when it is destroyed

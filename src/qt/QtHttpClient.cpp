@@ -2,7 +2,6 @@
 
 #include <QUrl>
 #include <algorithm>
-#include <cerrno>
 #include <optional>
 
 #include "base/AsciiCase.h"
@@ -41,11 +40,6 @@ void addHeader(base::HttpHeaders& headers, std::string_view name, std::string_vi
         same->second.append(", ").append(value);
 }
 
-int limitSocket(void*, curl_socket_t socket, curlsocktype) {
-    limitRetransmission(socket);
-    return CURL_SOCKOPT_OK;
-}
-
 }  // namespace
 
 // One request in flight, kept alive by the caller's subscription.
@@ -76,7 +70,7 @@ public:
         findSystemProxy(url, base::guarded(this, [this](const QUrl& proxy) {
                             if (!mHandle) return;
                             set(CURLOPT_PROXY, proxy.toEncoded().constData());
-                            mTransfers->add(mHandle.get(), *this);
+                            begin();
                         }));
     }
 
@@ -101,7 +95,11 @@ private:
         set(CURLOPT_ERRORBUFFER, mProblem);
         set(CURLOPT_NOSIGNAL, 1L);
         set(CURLOPT_QUICK_EXIT, 1L);  // else a request can't end before the look-up of its server's name
-        set(CURLOPT_SOCKOPTFUNCTION, limitSocket);
+        // libcurl keeps the certificates of a file, but would read those of a folder again for each connection,
+        // which freezes the screen for some 30 ms. Some systems have only the folder.
+        if (curl_version_info(CURLVERSION_NOW)->cainfo) set(CURLOPT_CAPATH, static_cast<const char*>(nullptr));
+        set(CURLOPT_SOCKOPTFUNCTION, &Exchange::prepareSocket);
+        set(CURLOPT_SOCKOPTDATA, this);
         set(CURLOPT_PREREQFUNCTION, &Exchange::beforeSending);
         set(CURLOPT_PREREQDATA, this);
         set(CURLOPT_HEADERFUNCTION, &Exchange::receiveHeader);
@@ -139,6 +137,17 @@ private:
 
     bool isPost() const { return mRequest.method == "POST"; }
 
+    static int prepareSocket(void* exchange, curl_socket_t socket, curlsocktype) {
+        limitRetransmission(socket);
+        return static_cast<Exchange*>(exchange)->mayConnect() ? CURL_SOCKOPT_OK : CURL_SOCKOPT_ERROR;
+    }
+
+    // When a kept connection ends without an answer, libcurl would send again, but the server may have taken the
+    // order.
+    bool mayConnect() {
+        return !mIsSent || !isPost() || refuse({network, "The connection was closed before the answer"});
+    }
+
     static int beforeSending(void* exchange, char*, char*, int, int) {
         return static_cast<Exchange*>(exchange)->maySend() ? CURL_PREREQFUNC_OK : CURL_PREREQFUNC_ABORT;
     }
@@ -147,15 +156,13 @@ private:
         const char* url = "";
         curl_easy_getinfo(mHandle.get(), CURLINFO_EFFECTIVE_URL, &url);
         const bool isSecure = QUrl::fromEncoded(url).scheme() == "https";
-        // When a kept connection ends without an answer, libcurl sends again, but the server may have taken the
-        // order.
-        if (mIsSent && isPost()) return refuse({network, "The connection was closed before the answer"});
+        if (!mayConnect()) return false;
         if (mIsSecure && !isSecure)
             return refuse({security, "The server redirects to an address that isn't secure"});
+        if (const auto mayLeave = std::exchange(mRequest.mayLeave, nullptr); mayLeave && !mayLeave())
+            return refuse({network, "It is too late to send the request"});
         mIsSecure = isSecure;
-        mIsSent = true;
-        mTransfers->reportSoon(weak_from_this());
-        return true;
+        return mIsSent = true;
     }
 
     static std::size_t receiveHeader(char* bytes, std::size_t, std::size_t size, void* exchange) {
@@ -166,7 +173,6 @@ private:
     void addLine(std::string_view line) {
         while (line.ends_with('\n') || line.ends_with('\r')) line.remove_suffix(1);
         if (line.starts_with("HTTP/")) mResponse.headers.clear();  // of a redirection
-        if (line.empty()) mTransfers->reportSoon(weak_from_this());
         const auto colon = line.find(':');
         if (colon == line.npos) return;
         const auto value = std::min(line.find_first_not_of(" \t", colon + 1), line.size());
@@ -194,8 +200,7 @@ private:
     void report() override {
         if (!mHandle) return;
         if (mRequest.isDownload) setDeadline();
-        if (const auto call = std::exchange(mRequest.onSent, nullptr)) guarded(mLoop, call);
-        if (mHandle && mRequest.onProgress && !mResponse.body.empty())
+        if (mRequest.onProgress)
             guarded(mLoop, [&] { mRequest.onProgress(mResponse.body.size(), announcedSize()); });
     }
 
@@ -209,10 +214,13 @@ private:
     void finish(CURLcode result) override {
         const auto keepAlive = shared_from_this();
         if (mRefusal) return answer(*mRefusal);
-        long error = 0, status = 0;
-        curl_easy_getinfo(mHandle.get(), CURLINFO_OS_ERRNO, &error);
+        long status = 0;
         curl_easy_getinfo(mHandle.get(), CURLINFO_RESPONSE_CODE, &status);
-        if (!mIsSent && error == ETIMEDOUT) return connectAgain();
+        // The line can also be lost while the connection is being encrypted.
+        const bool hasStalled =
+            result == CURLE_OPERATION_TIMEDOUT ||
+            (result == CURLE_SSL_CONNECT_ERROR && mLoop.now() - mBegun >= std::chrono::seconds(4));
+        if (hasStalled && (!mIsSent || !isPost())) return connectAgain();
         if (result != CURLE_OK || status == 0) {
             const bool isDistrusted = result == CURLE_PEER_FAILED_VERIFICATION;
             return answer(
@@ -225,6 +233,13 @@ private:
     // The system gives an attempt up after some seconds, and would have repeated its first packet ever more rarely.
     void connectAgain() {
         mTransfers->remove(mHandle.get());
+        mIsSecure = false;  // a redirection is followed anew
+        mResponse = {};
+        begin();
+    }
+
+    void begin() {
+        mBegun = mLoop.now();
         mTransfers->add(mHandle.get(), *this);
     }
 
@@ -263,6 +278,7 @@ private:
     std::unique_ptr<CURL, Free> mHandle;  // while it waits for an answer
     std::optional<base::Error> mRefusal;
     bool mIsSent = false, mIsSecure = false;
+    base::Loop::Milliseconds mBegun{0};
     base::Subscription mDeadline;
 };
 
@@ -270,19 +286,11 @@ QtHttpClient::QtHttpClient(base::Loop& loop, std::string trustedCertificates)
     : mLoop(loop),
       mTrustedCertificates(std::move(trustedCertificates)),
       mCookies(curl_share_init(), curl_share_cleanup),
-      mTransfers(std::make_shared<CurlTransfers>(connectionsPerServer)) {
+      mTransfers(std::make_shared<CurlTransfers>()) {
     curl_share_setopt(mCookies.get(), CURLSHOPT_SHARE, CURL_LOCK_DATA_COOKIE);
 }
 
 QtHttpClient::~QtHttpClient() = default;
-
-base::HttpClient& QtHttpClient::separate() {
-    if (!mSeparate) {
-        mSeparate = std::make_unique<QtHttpClient>(mLoop, mTrustedCertificates);
-        mSeparate->mCookies = mCookies;
-    }
-    return *mSeparate;
-}
 
 base::Subscription QtHttpClient::send(base::HttpRequest request, Answer answer) {
     const auto url = QUrl::fromEncoded(QByteArray::fromStdString(request.url));

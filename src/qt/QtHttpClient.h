@@ -20,16 +20,14 @@ public:
     ~QtHttpClient() override;
 
     [[nodiscard]] base::Subscription send(base::HttpRequest request, Answer answer) override;
-    HttpClient& separate() override;
 
 private:
     class Exchange;
 
     base::Loop& mLoop;
     const std::string mTrustedCertificates;
-    std::shared_ptr<CURLSH> mCookies;
+    const std::shared_ptr<CURLSH> mCookies;
     const std::shared_ptr<CurlTransfers> mTransfers;
-    std::unique_ptr<QtHttpClient> mSeparate;
 };
 
 }  // namespace qt

@@ -43,12 +43,14 @@ public:
     void losePackets() const {
         for (const auto* socket : mServer->findChildren<QTcpSocket*>()) losePackets(socket->socketDescriptor());
     }
+    // Some systems allow that only to root.
+    bool canLosePackets() const { return losePackets(mServer->socketDescriptor()) && setReachable(true); }
     // Until it is reachable again, clients try in vain to connect.
-    void setReachable(bool value) const {
+    bool setReachable(bool value) const {
         const auto listener = mServer->socketDescriptor();
         if (!value) return losePackets(listener);
         const int unused = 0;
-        setsockopt(static_cast<int>(listener), SOL_SOCKET, SO_DETACH_FILTER, &unused, sizeof unused);
+        return setsockopt(static_cast<int>(listener), SOL_SOCKET, SO_DETACH_FILTER, &unused, sizeof unused) == 0;
     }
 
     std::string answer;
@@ -62,10 +64,10 @@ public:
     std::size_t trickled = 0;  // bytes
 
 private:
-    static void losePackets(qintptr socket) {
+    static bool losePackets(qintptr socket) {
         sock_filter dropAll[] = {BPF_STMT(BPF_RET | BPF_K, 0)};
         const sock_fprog program{1, dropAll};
-        setsockopt(static_cast<int>(socket), SOL_SOCKET, SO_ATTACH_FILTER, &program, sizeof program);
+        return setsockopt(static_cast<int>(socket), SOL_SOCKET, SO_ATTACH_FILTER, &program, sizeof program) == 0;
     }
 
     static QByteArray pem() {

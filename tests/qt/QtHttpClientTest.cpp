@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 
 #include <QElapsedTimer>
+#include <deque>
 #include <optional>
 
 #include "LoopbackServer.h"
@@ -95,34 +96,45 @@ TEST_F(QtHttpClientTest, TellsWhatWentWrong) {
     EXPECT_EQ(fine.connections, 0);
 }
 
-TEST_F(QtHttpClientTest, TellsWhenARequestHasLeft) {
-    constexpr int most = base::HttpClient::connectionsPerServer;
+TEST_F(QtHttpClientTest, AsksWhetherAnOrderMayLeaveWhenItsConnectionIsReady) {
+    LoopbackServer silent(""), proxy("HTTP/1.1 200 Connected\r\n\r\n"), fine(withLength("x"));
+    silent.closes = proxy.closes = false;
+    int asked = 0;
+    const auto post = [&](const std::string& url, bool mayLeave) {
+        return errorOf({.method = "POST",
+                        .url = url,
+                        .body = "\n",
+                        .timeout = std::chrono::milliseconds(300),
+                        .mayLeave = [&asked, mayLeave] { return ++asked > 0 && mayLeave; }});
+    };
+    qputenv("https_proxy", QByteArray::fromStdString(proxy.url()));
+    for (const auto& neverEncrypts : {"https" + silent.url().substr(4), std::string("https://far.test")})
+        EXPECT_EQ(post(neverEncrypts, true), base::httpError::network);
+    qunsetenv("https_proxy");
+    EXPECT_THAT(proxy.received, HasSubstr("CONNECT far.test:443"));
+    EXPECT_EQ(asked, 0);
+    EXPECT_EQ(post(fine.url(), false), base::httpError::network);
+    EXPECT_EQ(fine.received, "");
+    EXPECT_EQ(post(fine.url(), true), 0);
+    EXPECT_EQ(asked, 2);
+}
+
+TEST_F(QtHttpClientTest, HoldsUpNoRequestWhileOthersHaveNoAnswer) {
     LoopbackServer silent("");
     silent.closes = false;
     std::vector<base::Subscription> requests;
-    int left = 0;
-    const auto send = [&](const std::string& url) {
-        HttpRequest request{.method = "POST", .url = url, .body = "\n"};
-        request.onSent = [&left] { ++left; };
-        requests.push_back(client.send(std::move(request), [](auto) {}));
-    };
-    std::string secure = silent.url();
-    secure.insert(4, "s");
-    send(secure);  // the server never encrypts
-    EXPECT_FALSE(happens([&] { return left > 0; }, 300));
-    requests.clear();
+    for (int i = 0; i < 20; ++i) requests.push_back(client.send({.url = silent.url()}, [](auto) {}));
+    EXPECT_TRUE(happens([&] { return silent.connections == 20; }));
+}
 
-    for (int i = 0; i < most; ++i) send(silent.url());
-    for (const auto* path : {"/abandoned", "/next"}) send(silent.url(path));
-    EXPECT_TRUE(happens([&] { return left == most; }));
-    EXPECT_FALSE(happens([&] { return left > most; }, 300));
-    requests[most].end();
-    requests[0].end();
-    EXPECT_TRUE(happens([&] { return left > most; }));
-    requests[1].end();
-    EXPECT_FALSE(happens([&] { return left > most + 1; }, 300));
-    EXPECT_THAT(silent.received, HasSubstr("/next"));
-    EXPECT_THAT(silent.received, testing::Not(HasSubstr("/abandoned"))) << "an order that was stopped";
+TEST_F(QtHttpClientTest, KeepsAConnectionWhileOtherServersAreUsed) {
+    std::deque<LoopbackServer> servers;
+    for (int i = 0; i < 10; ++i) {
+        servers.emplace_back("HTTP/1.1 200 OK\r\nContent-Length: 1\r\n\r\nx").closes = false;
+        EXPECT_TRUE(load({.url = servers.back().url()}));
+    }
+    EXPECT_TRUE(load({.url = servers.front().url()}));
+    EXPECT_EQ(servers.front().connections, 1) << "an order would wait for a new one";
 }
 
 // The server may have taken the order before the line broke.
@@ -170,7 +182,7 @@ TEST_F(QtHttpClientTest, StopsAnEndlessBodyBehindARequestToAuthenticate) {
     LoopbackServer silent("");
     silent.closes = false;
     bool isOrderFailed = false;
-    const auto order = client.separate().send({.url = silent.url()}, [&](auto) { isOrderFailed = true; });
+    const auto order = client.send({.url = silent.url()}, [&](auto) { isOrderFailed = true; });
     const auto answer = load({.url = server.url(), .maximumBody = 1000});
     EXPECT_FALSE(isOrderFailed) << "it waits for another server";
     ASSERT_FALSE(answer);
@@ -191,9 +203,7 @@ TEST_F(QtHttpClientTest, GivesUpAnEndlessHeaderAndGoesOn) {
                 load({.url = server->url(), .timeout = milliseconds(300), .isDownload = isDownload});
             ASSERT_FALSE(answer);
             EXPECT_EQ(answer.error().code, base::httpError::network);
-            for (auto* other : {static_cast<base::HttpClient*>(&client), &client.separate()})
-                EXPECT_EQ(load(*other, {.url = fine.url(), .timeout = milliseconds(2000)}).valueOr({}).body,
-                          "fine");
+            EXPECT_EQ(load({.url = fine.url(), .timeout = milliseconds(2000)}).valueOr({}).body, "fine");
         }
     }
 }
@@ -263,9 +273,6 @@ TEST_F(QtHttpClientTest, KeepsCookiesOnlyWhereWanted) {
     EXPECT_TRUE(load({.url = server.url(), .cookies = false}));
     EXPECT_THAT(server.received, testing::Not(HasSubstr("balancer")));
     EXPECT_TRUE(load({.url = server.url()}));
-    EXPECT_THAT(server.received, HasSubstr("Cookie: balancer=7"));
-    server.received.clear();
-    EXPECT_TRUE(load(client.separate(), {.url = server.url()}));
     EXPECT_THAT(server.received, HasSubstr("Cookie: balancer=7"));
 }
 

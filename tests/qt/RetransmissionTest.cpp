@@ -1,7 +1,7 @@
 // What the system does with data that a line has lost.
 #include "qt/Retransmission.h"
 
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include <QElapsedTimer>
 
@@ -14,7 +14,13 @@
 
 namespace {
 
-TEST(RetransmissionTest, ConnectsSoonAfterAGapAndGivesUpAnOrderSoonAfterTheLineIsLost) {
+class RetransmissionTest : public testing::Test {
+    void SetUp() override {
+        if (!LoopbackServer("").canLosePackets()) GTEST_SKIP() << "Only root may lose packets on this system";
+    }
+};
+
+TEST_F(RetransmissionTest, ConnectsSoonAfterAGapAndGivesUpAnOrderSoonAfterTheLineIsLost) {
     qt::QtLoop loop;
     qt::QtSockets sockets(loop);
     qt::QtHttpClient client(loop);
@@ -52,26 +58,57 @@ TEST(RetransmissionTest, ConnectsSoonAfterAGapAndGivesUpAnOrderSoonAfterTheLineI
     EXPECT_EQ(http.received.find("POST ", 1), std::string::npos) << "sent again";
 }
 
-TEST(RetransmissionTest, ReachesAServerAtTheAddressThatAnswers) {
+TEST_F(RetransmissionTest, LoadsAfterAGapWhatWasAskedForInIt) {
+    qt::QtLoop loop;
+    qt::QtHttpClient client(loop, LoopbackServer::certificateFile), distrustful(loop);
+    LoopbackServer secure("HTTP/1.1 200 OK\r\nContent-Length: 1\r\n\r\nx", true);
+    LoopbackServer plain("HTTP/1.1 302 Found\r\nContent-Length: 0\r\nLocation: " + secure.url() + "\r\n\r\n");
+    secure.closes = false;
+    std::string answers;
+    const auto load = [&](qt::QtHttpClient& by, base::HttpRequest request) {
+        return by.send(std::move(request), [&](const auto& answer) {
+            answers += answer ? answer->body : std::to_string(answer.error().code);
+        });
+    };
+    const auto first = load(client, {.url = plain.url()});
+    ASSERT_TRUE(happens([&] { return answers == "x"; }));
+    secure.setReachable(false);
+    secure.losePackets();
+    const auto onKeptConnection = load(client, {.url = plain.url()});
+    const auto distrusted = load(distrustful, {.url = secure.url()});
+    const auto download =
+        load(client, {.url = plain.url(), .timeout = std::chrono::milliseconds(6'000), .isDownload = true});
+    EXPECT_FALSE(happens([] { return false; }, 9'000));
+    EXPECT_EQ(answers, "x1") << "only the download's time is over";
+    secure.setReachable(true);
+    EXPECT_TRUE(happens([&] { return answers.size() == 4; }, 5'000));
+    EXPECT_THAT(answers.substr(2), testing::UnorderedElementsAre('x', '0' + base::httpError::security));
+}
+
+TEST_F(RetransmissionTest, ReachesAServerAtTheAddressThatAnswers) {
     qt::QtLoop loop;
     qt::QtSockets sockets(loop);
     qt::QtHttpClient client(loop);
     LoopbackServer server("HTTP/1.1 200 OK\r\nContent-Length: 1\r\n\r\nx");
     const LoopbackServer silent("", false, QHostAddress::LocalHostIPv6, server.port());
+    const LoopbackServer silentToo("", false, QHostAddress("127.0.0.2"), server.port());
     if (silent.port() == 0) GTEST_SKIP() << "This machine has no IPv6";
     silent.setReachable(false);
-    std::string heard, answer;
+    silentToo.setReachable(false);
+    std::string heard, answers;
     const auto connect = [&](const char* host) {
         return sockets.connect({host, server.port(), false},
                                {.connected = [&, host] { heard += host + std::string(","); },
                                 .closed = [&](const auto&) { heard += "lost,"; }});
     };
     const auto toBoth = connect(names::twoAddresses), toSilent = connect("::1");
-    const auto url = "http://" + std::string(names::twoAddresses) + ":" + std::to_string(server.port());
-    const auto request = client.send(
-        {.url = url}, [&](const auto& result) { answer = result ? result->body : result.error().text; });
-    EXPECT_TRUE(happens([&] { return !answer.empty(); }, 2'000));
-    EXPECT_EQ(answer, "x");
+    const auto get = [&](const std::string& host) {
+        return client.send({.url = "http://" + host + ":" + std::to_string(server.port())},
+                           [&](const auto& result) { answers += result ? result->body : result.error().text; });
+    };
+    const auto soon = get(names::twoAddresses), afterATimeOut = get(names::twoOfOneKind);
+    EXPECT_TRUE(happens([&] { return answers == "x"; }, 2'000)) << answers;
+    EXPECT_TRUE(happens([&] { return answers == "xx"; }, 6'000)) << answers;
     EXPECT_TRUE(happens([&] { return !heard.empty(); }, 10'000));
     EXPECT_EQ(heard, std::string(names::twoAddresses) + ",");
     silent.setReachable(true);

@@ -14,10 +14,11 @@ extern "C" int getaddrinfo(const char* name, const char* service, const addrinfo
         std::ignore = names::endOfLookUp.try_acquire_for(std::chrono::seconds(3));
         return EAI_AGAIN;
     }
-    if (host != names::twoAddresses) return usual(name, service, hints, found);
+    const char* first = host == names::twoAddresses ? "::1" : host == names::twoOfOneKind ? "127.0.0.2" : nullptr;
+    if (!first) return usual(name, service, hints, found);
     addrinfo* second = nullptr;
     if (const int error = usual("127.0.0.1", service, hints, &second)) return error;
-    if (usual("::1", service, hints, found) != 0) {
+    if (usual(first, service, hints, found) != 0) {
         *found = second;
         return 0;
     }

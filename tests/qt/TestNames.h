@@ -5,8 +5,9 @@
 
 namespace names {
 
-inline constexpr const char* twoAddresses = "two-addresses.test";  // [::1] and 127.0.0.1, in this order
-inline constexpr const char* unanswered = "unanswered.test";       // its look-up fails after some seconds
+inline constexpr const char* twoAddresses = "two-addresses.test";    // [::1] and 127.0.0.1, in this order
+inline constexpr const char* twoOfOneKind = "two-of-one-kind.test";  // 127.0.0.2 and 127.0.0.1
+inline constexpr const char* unanswered = "unanswered.test";         // its look-up fails after some seconds
 
 inline std::counting_semaphore<> endOfLookUp{0};  // each release ends one look-up of `unanswered` at once
 

@@ -62,7 +62,8 @@ private:
     void transmit(const std::shared_ptr<Exchange>& exchange) {
         if (!exchange->open()) return;
         if (!mIsOnline) return mUnsent.push_back(exchange);
-        if (exchange->request.onSent) exchange->request.onSent();
+        const auto& mayLeave = exchange->request.mayLeave;
+        if (mayLeave && !mayLeave()) return exchange->fail("It is too late");
         if (server) server(exchange);
     }
 

@@ -27,9 +27,9 @@ struct HttpRequest {
     std::chrono::milliseconds timeout{60'000};  // for the whole exchange
     std::size_t maximumBody = 32u << 20;        // a longer answer is an error
     bool isDownload = false;  // a large file: `timeout` limits only how long the server may be silent
-    // Called once when the request begins to leave: the server may have it from now on. Until then it may wait here
-    // for a network.
-    std::function<void()> onSent = {};
+    // Asked once, in the moment before the request leaves: from a yes on, the server may have it. Until then it may
+    // wait here for a network. A no ends it with an error. Must not call the client.
+    std::function<bool()> mayLeave = {};
     // Called as the body arrives, with the bytes so far and their total, which is 0 if it is not known.
     std::function<void(std::size_t loaded, std::size_t total)> onProgress = {};
 };
@@ -54,17 +54,11 @@ class HttpClient {
 public:
     using Answer = std::function<void(Result<HttpResponse>)>;
 
-    // Further requests to the same server wait until one of these has ended.
-    static constexpr int connectionsPerServer = 6;
-
     virtual ~HttpClient() = default;
 
     // The answer is never delivered inside this call. Ending the subscription cancels the request without a
     // callback.
     [[nodiscard]] virtual Subscription send(HttpRequest request, Answer answer) = 0;
-
-    // A client with the same cookies whose requests no request of this client can hold up.
-    virtual HttpClient& separate() { return *this; }
 };
 
 }  // namespace base

@@ -56,8 +56,8 @@ public:
 
     // Whether the server may have the command. What has not left the device can still be stopped.
     virtual bool hasLeft(const model::ITradingCommand& command) const = 0;
-    // Stops a command, and the bunch that it was sent with, unless it has left. It fails within this call: as not
-    // sent, or with an unknown outcome if it was just leaving.
+    // Stops a command, and the bunch that it was sent with, unless it has left. It fails within this call, as not
+    // sent.
     virtual void withdraw(const model::ITradingCommand& command) = 0;
 
     virtual model::FXDataModel& dataModel() = 0;

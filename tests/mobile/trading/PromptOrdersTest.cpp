@@ -180,7 +180,7 @@ TEST_F(PromptOrders, NeverLeaveLate) {
     advance(4500);
     EXPECT_FALSE(sees("BtnOk"_text)) << screen();
     advance(700);
-    EXPECT_TRUE(sees("IDERRORA_20104"_text)) << screen();
+    EXPECT_TRUE(sees("MsgCommandNotSent"_text)) << screen();
     http.setOnline(true);
     advance(60'000);
     EXPECT_TRUE(broker.book().trades().empty());
@@ -212,7 +212,7 @@ TEST_F(PromptOrders, AreStoppedByBackUnlessTheyHaveLeft) {
     EXPECT_TRUE(broker.book().trades().empty());
 
     submitAndGoBack([this] { http.setOnline(false); });
-    EXPECT_TRUE(sees("About what you sent from an earlier page:\n" + "IDERRORA_20104"_text)) << screen();
+    EXPECT_TRUE(sees("MsgCommandWithdrawn"_text)) << screen();
     tapText("BtnOk"_text);
     http.setOnline(true);
     advance(30'000);

@@ -235,14 +235,13 @@ TEST_F(CommandQueueTest, TheTradersCommandsWaitForOneAnotherOnlyShortly) {
 
 TEST_F(CommandQueueTest, TheTradersCommandsLeaveSoonOrNever) {
     newQueue(RequestKind::command);
-    transport->waiting = {"S-1"};
-    transport->leaving = {"S-2"};
+    transport->waiting = {"S-1", "S-2"};
     queue->postBunch(bunch({1, 2, 3}), false);
     takeLog();
     loop.advance(4900ms);
     EXPECT_EQ(takeLog(), "");
     loop.advance(200ms);
-    EXPECT_EQ(takeLog(), "1:not sent finished 2:no answer finished ");
+    EXPECT_EQ(takeLog(), "1:not sent finished 2:not sent finished ");
     answer(3);
 
     post(4);
@@ -256,14 +255,12 @@ TEST_F(CommandQueueTest, TheTradersCommandsLeaveSoonOrNever) {
 TEST_F(CommandQueueTest, WhatHasNotLeftCanBeStopped) {
     newQueue(RequestKind::command);
     transport->waiting = {"S-2", "S-3"};
-    transport->leaving = {"S-4"};
     const auto first = command(1), last = command(5);
-    const auto several = bunch({2, 3}), leaving = bunch({4});
+    const auto several = bunch({2, 3});
     const auto postAll = [&] {
         queue->postCommand(first, false);
         loop.advance(1s);
         queue->postBunch(several, false);
-        queue->postBunch(leaving, false);
         loop.advance(1s);
         queue->postCommand(last, false);
     };
@@ -274,17 +271,14 @@ TEST_F(CommandQueueTest, WhatHasNotLeftCanBeStopped) {
         left += queue->hasLeft(*each) ? "yes " : "no ";
         queue->withdraw(*each);
     }
-    for (const auto& each : {several, leaving}) {
-        left += queue->hasLeft(*each->getCommand(0)) ? "yes " : "no ";
-        queue->withdraw(*each->getCommand(0));
-    }
-    EXPECT_EQ(left, "yes no no no ");
-    EXPECT_EQ(takeLog(), "5:stopped 2:stopped finished 3:stopped finished 4:no answer finished ");
+    EXPECT_FALSE(queue->hasLeft(*several->getCommand(0)));
+    queue->withdraw(*several->getCommand(0));
+    EXPECT_EQ(left, "yes no ");
+    EXPECT_EQ(takeLog(), "5:stopped 2:stopped finished 3:stopped finished ");
     EXPECT_EQ(first->status(), CommandStatus::PROCESSING);
     EXPECT_EQ(last->error()->kind, model::TradingError::Kind::notSent);
-    EXPECT_EQ(leaving->getCommand(0)->error()->kind, model::TradingError::Kind::unknown);
     postAll();
-    EXPECT_EQ(sent(), "1 2 3 4 ");
+    EXPECT_EQ(sent(), "1 2 3 ");
 }
 
 TEST_F(CommandQueueTest, BatchesByKind) {

@@ -29,8 +29,7 @@ inline std::string textOf(const FieldGroup& group) {
 
 struct FakeMessageTransport : IMessageTransport {
     std::vector<MessageRef> posted;
-    std::set<std::string, std::less<>> waiting;  // what could still be withdrawn
-    std::set<std::string, std::less<>> leaving;  // what could still be stopped, perhaps too late
+    std::set<std::string, std::less<>> waiting;  // what has not left
     std::function<void(const MessageRef&)> onPost;
     std::vector<std::function<void()>> afterPoll;
     bool loggedIn = true;
@@ -48,9 +47,7 @@ struct FakeMessageTransport : IMessageTransport {
         return true;
     }
     void afterNextPoll(std::function<void()> polled) override { afterPoll.push_back(std::move(polled)); }
-    bool hasLeft(std::string_view requestId) const override {
-        return !waiting.contains(requestId) && !leaving.contains(requestId);
-    }
+    bool hasLeft(std::string_view requestId) const override { return !waiting.contains(requestId); }
     bool withdraw(std::string_view requestId) override {
         const auto found = waiting.find(requestId);
         if (found == waiting.end()) return false;

@@ -272,6 +272,7 @@ TEST_F(QuilTransport, AFailedCommandIsRefusedOnceAndNeverSentAgain) {
     for (const auto& [name, fail, text] : cases) {
         const auto session = loggedIn();
         post(*session, command(name));
+        loop.advance(1ms);  // it leaves
         fail(*waiting());
         ASSERT_EQ(received.size(), 1u);
         EXPECT_EQ(received[0]->msgType(), "U52");
@@ -327,11 +328,34 @@ TEST_F(QuilTransport, WhatHasNotLeftCanBeTakenBack) {
     post(*session, command("c3"));
     loop.advance(1ms);
     EXPECT_FALSE(session->hasLeft("c3"));
-    EXPECT_FALSE(session->withdraw("c3")) << "it may be leaving at this moment";
-    ASSERT_EQ(received.size(), 2u);
-    EXPECT_EQ(received[1]->text("112"), "c3");
-    EXPECT_EQ(received[1]->getIntValue("9025"), FixDefs::REJECT_NO_ANSWER);
+    EXPECT_TRUE(session->withdraw("c3")) << "it waits for its connection";
+    EXPECT_EQ(received.size(), 1u);
     EXPECT_EQ(waiting(), nullptr);
+}
+
+TEST_F(QuilTransport, ACommandLeavesInTimeOrNever) {
+    for (const auto& [wait, isAnswered] : {std::pair(5000ms, true), std::pair(5001ms, false)}) {
+        const auto session = loggedIn();
+        http.setOnline(false);
+        post(*session, command("c"));
+        loop.advance(wait);
+        http.setOnline(true);
+        if (isAnswered) answerFirst(waiting(), "U55");
+        ASSERT_EQ(received.size(), 1u);
+        EXPECT_EQ(received[0]->msgType(), isAnswered ? "U55" : "U52");
+        received.clear();
+    }
+}
+
+TEST_F(QuilTransport, ACommandThatFindsNoConnectionIsToldToBeUnsent) {
+    const auto session = loggedIn();
+    for (const int code : {base::httpError::network, base::httpError::security}) {
+        post(*session, command("c"));
+        waiting()->fail("No connection", code);
+        ASSERT_EQ(received.size(), 1u);
+        EXPECT_EQ(received[0]->getIntValue("9025"), FixDefs::REJECT_NOT_SENT);
+        received.clear();
+    }
 }
 
 // Each on a request of its own, while the server leaves an earlier one unanswered.

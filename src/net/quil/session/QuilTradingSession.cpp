@@ -143,7 +143,7 @@ void QuilTradingSession::openTransport() {
     if (mClientAddress.empty()) mClientAddress = option::clientAddress.otherwise;
     mReconnectSupported = user.openToken.empty();  // a token counts only once
 
-    mTransport = std::make_shared<TransportSession>(mNetwork.loop, mNetwork.http.separate(), params);
+    mTransport = std::make_shared<TransportSession>(mNetwork.loop, mNetwork.http, params);
     mTransport->setPricePullPeriod(mPriceRefreshRate);
     mTransport->setMessageListener(this);
     mTransportStatus = mTransport->subscribe(transportStatusChange, this, &QuilTradingSession::onTransportStatus);

@@ -113,8 +113,13 @@ void CommandQueue::withdraw(const model::ITradingCommand& command) {
     }
     const auto* entry = mExecuting.find(command);
     if (!entry || mTransport->hasLeft(entry->messageId)) return;
-    for (const auto& id : mExecuting.messagesOf(*entry))
-        failMessage(id, mTransport->withdraw(id) ? withdrawn() : noAnswer());
+    const auto messages = mExecuting.messagesOf(*entry);
+    std::vector<Executing> stopped;  // taken out first: the transport may refuse those that were to leave together
+    for (const auto& id : messages) {
+        while (auto each = mExecuting.takeOneOfMessage(id)) stopped.push_back(std::move(*each));
+    }
+    for (const auto& id : messages) mTransport->withdraw(id);
+    for (const auto& each : stopped) refuse(each, withdrawn());
 }
 
 // Those of the item that have neither been sent nor ended before.

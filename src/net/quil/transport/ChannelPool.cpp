@@ -10,6 +10,7 @@ namespace net::quil {
 
 namespace {
 
+constexpr int mostChannels = 6;
 constexpr base::Loop::Milliseconds longestWait{500};
 
 }  // namespace
@@ -19,7 +20,7 @@ ChannelPool::ChannelPool(base::Loop& loop, base::HttpClient& http, const Transpo
     : mLoop(loop) {
     constexpr int mostUsual = 2;  // no job asks for more
     mUsualChannels = static_cast<std::size_t>(std::clamp(params.number(option::channels), 1, mostUsual));
-    for (int i = 0; i < base::HttpClient::connectionsPerServer; ++i) {
+    for (int i = 0; i < mostChannels; ++i) {
         mChannels.push_back(
             std::make_unique<CommunicationChannel>(loop, http, params, client, [this] { sendWaiting(); }));
     }

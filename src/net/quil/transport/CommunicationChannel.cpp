@@ -55,14 +55,15 @@ bool CommunicationChannel::isIdle() const { return mStreamer && mStreamer->proce
 void CommunicationChannel::send(const std::vector<JobRef>& jobs) {
     if (!mStreamer) return;
     MessageList requests;
-    base::Loop::Milliseconds timeout{0};
+    base::Loop::Milliseconds timeout{0}, latest = HttpMessageStreamer::never;
     for (const auto& job : jobs) {
+        if (job->kind() == RequestKind::command) latest = std::min(latest, job->sentTime() + latestDeparture);
         requests.push_back(job->request());
         timeout = std::max(timeout, job->timeout());
     }
     mJobs.insert(mJobs.end(), jobs.begin(), jobs.end());
     // The job's own time-out comes first: its text says what happened.
-    mStreamer->sendList(requests, timeout + 10s);
+    mStreamer->sendList(requests, timeout + 10s, latest);
     for (const auto& job : jobs) job->onRequestSent();
 }
 

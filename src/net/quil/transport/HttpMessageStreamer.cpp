@@ -55,7 +55,8 @@ void HttpMessageStreamer::addHeader(std::string_view name, std::string_view valu
     if (name != "Accept-Encoding" && isHarmlessHeader(name, value)) mHeaders.emplace_back(name, value);
 }
 
-void HttpMessageStreamer::sendList(const MessageList& messages, Milliseconds patience) {
+void HttpMessageStreamer::sendList(const MessageList& messages, Milliseconds patience, Milliseconds latest) {
+    mLatestDeparture = std::min(mLatestDeparture, latest);
     mPending.insert(mPending.end(), messages.begin(), messages.end());
     mPendingPatience = std::max(mPendingPatience, patience);
     if (mProcessing.empty()) sendPending();
@@ -86,19 +87,25 @@ void HttpMessageStreamer::sendPending() {
     request.body = "\n";
     request.maximumBody = largestAnswer;
     request.timeout = std::max(mPatience, std::exchange(mPendingPatience, Milliseconds(0)));
-    request.onSent = [this] { mHasLeft = true; };  // not called once the request has ended
+    request.mayLeave = [this, latest = std::exchange(mLatestDeparture, never)] {
+        return mHasLeft = mLoop.now() <= latest;
+    };
 
     mRequest =
         mHttp.send(std::move(request), base::guarded(this, [this](const auto& response) { finish(response); }));
 }
 
 void HttpMessageStreamer::finish(const base::Result<base::HttpResponse>& response) {
-    mHasLeft = true;  // what is told from now on is too late to stop it
+    const bool hasLeft = std::exchange(mHasLeft, true);  // what is told from now on is too late to stop it
     const auto answer = read(response);
-    if (mClient && answer)
+    if (mClient && answer) {
         mClient->onMessages(*answer);
-    else if (mClient)
-        mClient->onMessagesFailed(mProcessing, {answer.error().code, "ORA-20104: " + answer.error().text});
+    } else if (mClient) {
+        const auto& [code, text] = answer.error();
+        const bool isUnsent = !hasLeft && code == base::httpError::network;
+        mClient->onMessagesFailed(mProcessing,
+                                  {isUnsent ? IMessageStreamerClient::unsent : code, "ORA-20104: " + text});
+    }
 
     mProcessing.clear();
     sendPending();

@@ -22,6 +22,7 @@ class IMessageStreamerClient;
 class HttpMessageStreamer final : public std::enable_shared_from_this<HttpMessageStreamer> {
 public:
     using Milliseconds = base::Loop::Milliseconds;
+    static constexpr auto never = Milliseconds::max();
     static constexpr std::size_t MAX_DEFLATED_SIZE = 256;  // batches of this size or more are compressed
 
     // `patience` is how long an answer may take.
@@ -34,8 +35,9 @@ public:
     void addHeader(std::string_view name, std::string_view value);
 
     void send(MessageRef message) { sendList({std::move(message)}); }
-    // A `patience` longer than the default gives these messages more time for their answer.
-    void sendList(const MessageList& messages, Milliseconds patience = {});
+    // A `patience` longer than the default gives these messages more time for their answer. What can't leave until
+    // `latest`, by the loop's clock, never does.
+    void sendList(const MessageList& messages, Milliseconds patience = {}, Milliseconds latest = never);
 
     const MessageList& processing() const { return mProcessing; }  // the messages in flight; empty when idle
     bool hasLeft() const { return mHasLeft; }                      // they have been written to a connection
@@ -55,7 +57,7 @@ private:
     const std::unique_ptr<IMessageEncoding> mEncoding;
     const std::string mDataFormat;
     const Milliseconds mPatience;
-    Milliseconds mPendingPatience{0};
+    Milliseconds mPendingPatience{0}, mLatestDeparture = never;
     IMessageStreamerClient* mClient = nullptr;
     base::HttpHeaders mHeaders;
     MessageList mProcessing;

@@ -23,9 +23,8 @@ public:
 
     // Whether the server may have this request: it has been written to a connection.
     virtual bool hasLeft(std::string_view requestId) const = 0;
-    // Stops a request that has not left. True if it still waited in the client: it then is never sent, and no
-    // answer follows. False if the server may have it; if it was just leaving, the client refuses it within this
-    // call, together with those that were leaving with it.
+    // Stops a request that has not left: it is never sent, and no answer follows. Those that were to leave with it
+    // may be refused within this call. False if the server may have it.
     virtual bool withdraw(std::string_view requestId) = 0;
 
     // Polls the tables soon, and calls the function once the answer has been read. It may never be called.

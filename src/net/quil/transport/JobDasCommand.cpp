@@ -2,9 +2,11 @@
 
 #include <algorithm>
 
+#include "base/ports/HttpClient.h"
 #include "net/quil/message/FieldGroupList.h"
 #include "net/quil/message/FixDefs.h"
 #include "net/quil/message/MessageUtils.h"
+#include "net/quil/transport/IMessageStreamerClient.h"
 
 namespace net::quil {
 namespace {
@@ -66,7 +68,11 @@ bool JobDasCommand::acceptResponse(const MessageRef& message, std::string_view r
     return true;
 }
 
-void JobDasCommand::onError(const base::Error& error) { refuse(FixDefs::REJECT_NO_ANSWER, error.text); }
+void JobDasCommand::onError(const base::Error& error) {
+    if (error.code == IMessageStreamerClient::unsent || error.code == base::httpError::security)
+        return onWithdrawn();
+    refuse(FixDefs::REJECT_NO_ANSWER, error.text);
+}
 
 void JobDasCommand::onWithdrawn() { refuse(FixDefs::REJECT_NOT_SENT, {}); }
 

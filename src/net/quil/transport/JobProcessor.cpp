@@ -75,10 +75,9 @@ bool JobProcessor::hasLeft(std::string_view requestId) const {
 bool JobProcessor::withdraw(std::string_view requestId) {
     const auto job = findExecuting(requestId);
     const auto progress = job ? mPool->progressOf(job->request()) : Progress::over;
-    if (progress == Progress::leaving) mPool->abort(job->request());
-    if (progress != Progress::waiting) return false;
-    mPool->withdraw(job->request());
+    if (progress != Progress::waiting && progress != Progress::leaving) return false;
     removeJob(job);
+    progress == Progress::waiting ? mPool->withdraw(job->request()) : mPool->abort(job->request());
     return true;
 }
 
