@@ -9,6 +9,7 @@
 #include <QDBusPendingCallWatcher>
 #include <QDBusPendingReply>
 #include <QDBusReply>
+#include <QDBusServiceWatcher>
 #include <QDir>
 #include <QLibrary>
 #include <QSettings>
@@ -21,17 +22,9 @@ constexpr auto secretService = "org.freedesktop.secrets", collection = "org.free
                properties = "org.freedesktop.DBus.Properties";
 
 KeyRing::Answer answerOf(const QKeychain::Job& job) {
-    switch (job.error()) {
-        case QKeychain::NoError:
-            return KeyRing::Answer::done;
-        case QKeychain::EntryNotFound:
-            return KeyRing::Answer::missing;
-        case QKeychain::AccessDenied:
-        case QKeychain::AccessDeniedByUser:
-            return KeyRing::Answer::locked;
-        default:
-            return KeyRing::Answer::failed;
-    }
+    return job.error() == QKeychain::NoError         ? KeyRing::Answer::done
+           : job.error() == QKeychain::EntryNotFound ? KeyRing::Answer::missing
+                                                     : KeyRing::Answer::refused;
 }
 
 // QtKeychain uses KDE's wallet only on KDE, where its owner can switch it off.
@@ -46,24 +39,40 @@ bool isWalletEnabled() {
 bool DesktopKeyRing::find() {
     auto bus = QDBusConnection::sessionBus();
     if (!bus.isConnected()) return false;
-    bus.connect({}, {}, properties, "PropertiesChanged", {collection}, {}, this,
-                SLOT(onPropertiesChanged(QString, QVariantMap)));
-    bus.connect({}, {}, "org.kde.KWallet", "walletOpened", this, SLOT(onWalletOpened()));
-
     const auto services =
         bus.interface()->activatableServiceNames().value() + bus.interface()->registeredServiceNames().value();
-    mUsesWallet = isWalletEnabled() && services.contains("org.kde.kwalletd" + qgetenv("KDE_SESSION_VERSION"));
-    return mUsesWallet || (services.contains(secretService) && QLibrary("secret-1", 0).load());
-}
-
-// KDE's assistant for a new one opens at the first call, whatever that is.
-bool DesktopKeyRing::isCreated() const {
-    const QDir wallets(QStandardPaths::writableLocation(QStandardPaths::GenericDataLocation) + "/kwalletd");
-    return !mUsesWallet || !wallets.entryList({"*.kwl"}).isEmpty();
+    const QString wallet = "kwalletd" + qgetenv("KDE_SESSION_VERSION");
+    if (isWalletEnabled() && services.contains("org.kde." + wallet)) {
+        mWallet = wallet;
+        bus.connect({}, {}, "org.kde.KWallet", "walletOpened", this, SLOT(onWalletOpened()));
+        return true;
+    }
+    if (!QLibrary("secret-1", 0).load()) return false;
+    bus.connect({}, {}, properties, "PropertiesChanged", {collection}, {}, this,
+                SLOT(onPropertiesChanged(QString, QVariantMap)));
+    // The first unlocking of GNOME's is only a change of the collection.
+    bus.connect({}, {}, "org.freedesktop.Secret.Service", "CollectionChanged", this, SLOT(onCollectionChanged()));
+    auto* watcher = new QDBusServiceWatcher(secretService, bus, QDBusServiceWatcher::WatchForOwnerChange, this);
+    connect(watcher, &QDBusServiceWatcher::serviceOwnerChanged, this, &DesktopKeyRing::onOwnerChanged);
+    return services.contains(secretService);
 }
 
 void DesktopKeyRing::onPropertiesChanged(const QString&, const QVariantMap& changed) {
     if (changed.contains("Locked") && !changed["Locked"].toBool()) onWalletOpened();
+}
+
+void DesktopKeyRing::onCollectionChanged() {
+    checkLock([this](bool isLocked) {
+        if (!isLocked) onWalletOpened();
+    });
+}
+
+// The library would go on with the program that has ended.
+void DesktopKeyRing::onOwnerChanged(const QString&, const QString& ended, const QString& started) {
+    if (!ended.isEmpty()) {
+        if (const auto disconnect = QLibrary::resolve("secret-1", 0, "secret_service_disconnect")) disconnect();
+    }
+    if (!started.isEmpty()) onCollectionChanged();
 }
 
 void DesktopKeyRing::onWalletOpened() {
@@ -74,10 +83,11 @@ void DesktopKeyRing::onWalletOpened() {
 void DesktopKeyRing::read(const std::string& name, Read answer) {
     auto* job = new QKeychain::ReadPasswordJob(mService, QCoreApplication::instance());
     start(*job, name, [=, this, before = mUnlockings](Answer result) {
-        if (result != Answer::missing) return answer(result, job->binaryData().toStdString());
-        checkLock(result, [=, this](Answer checked) {
-            if (checked == Answer::missing && mUnlockings != before) return read(name, answer);
-            answer(checked, {});
+        if (result != Answer::missing || !mWallet.isEmpty()) return answer(result, job->binaryData().toStdString());
+        // A locked key ring seems to be empty.
+        checkLock([=, this](bool isLocked) {
+            if (!isLocked && mUnlockings != before) return read(name, answer);
+            answer(isLocked ? Answer::refused : Answer::missing, {});
         });
     });
 }
@@ -85,36 +95,31 @@ void DesktopKeyRing::read(const std::string& name, Read answer) {
 void DesktopKeyRing::write(const std::string& name, const std::string& secret, Done done) {
     auto* job = new QKeychain::WritePasswordJob(mService, QCoreApplication::instance());
     job->setBinaryData(QByteArray::fromStdString(secret));
-    start(*job, name, std::move(done));
-}
-
-void DesktopKeyRing::remove(const std::string& name, Done done) {
-    auto* job = new QKeychain::DeletePasswordJob(mService, QCoreApplication::instance());
-    start(*job, name, [this, done = std::move(done)](Answer result) {
-        if (result != Answer::done && result != Answer::missing) return done(result);
-        checkLock(result, done);
-    });
+    start(*job, name, [done = std::move(done)](Answer result) { done(result == Answer::done); });
 }
 
 // Jobs belong to the application: the library still uses one whose key ring has been destroyed.
-void DesktopKeyRing::start(QKeychain::Job& job, const std::string& name, Done finished) {
+void DesktopKeyRing::start(QKeychain::Job& job, const std::string& name, std::function<void(Answer)> finished) {
     job.setKey(QString::fromStdString(name));
     connect(&job, &QKeychain::Job::finished, this,
             [finished = std::move(finished)](QKeychain::Job* ended) { finished(answerOf(*ended)); });
-    job.start();
+    if (mWallet.isEmpty()) return job.start();
+    // The library would use another key ring in this run if the wallet's program takes half a second to start.
+    const auto message = QDBusMessage::createMethodCall("org.kde." + mWallet, "/modules/" + mWallet,
+                                                        "org.kde.KWallet", "networkWallet");
+    auto* call = new QDBusPendingCallWatcher(QDBusConnection::sessionBus().asyncCall(message), &job);
+    connect(call, &QDBusPendingCallWatcher::finished, &job, &QKeychain::Job::start);
 }
 
-// A locked key ring seems to be empty: nothing can be found in it, and removing succeeds without an effect.
-void DesktopKeyRing::checkLock(Answer answerOfOpen, Done done) {
+void DesktopKeyRing::checkLock(std::function<void(bool isLocked)> answer) {
     auto message = QDBusMessage::createMethodCall(secretService, "/org/freedesktop/secrets/aliases/default",
                                                   properties, "Get");
     message << collection << "Locked";
-    message.setAutoStartService(false);
     auto* call = new QDBusPendingCallWatcher(QDBusConnection::sessionBus().asyncCall(message), this);
-    connect(call, &QDBusPendingCallWatcher::finished, this, [=, done = std::move(done)] {
+    connect(call, &QDBusPendingCallWatcher::finished, this, [call, answer = std::move(answer)] {
         const QDBusPendingReply<QDBusVariant> reply = *call;
         call->deleteLater();
-        done(reply.isValid() && reply.value().variant().toBool() ? Answer::locked : answerOfOpen);
+        answer(reply.isValid() && reply.value().variant().toBool());
     });
 }
 

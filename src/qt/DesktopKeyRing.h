@@ -20,22 +20,22 @@ public:
     explicit DesktopKeyRing(QString service) : mService(std::move(service)) {}
 
     bool find() override;
-    bool isCreated() const override;
     void read(const std::string& name, Read answer) override;
     void write(const std::string& name, const std::string& secret, Done done) override;
-    void remove(const std::string& name, Done done) override;
 
 private slots:
     void onPropertiesChanged(const QString& interface, const QVariantMap& changed);
+    void onCollectionChanged();
     void onWalletOpened();
 
 private:
-    void start(QKeychain::Job& job, const std::string& name, Done finished);
-    void checkLock(Answer answerOfOpen, Done done);
+    void onOwnerChanged(const QString& name, const QString& ended, const QString& started);
+    void start(QKeychain::Job& job, const std::string& name, std::function<void(Answer)> finished);
+    void checkLock(std::function<void(bool isLocked)> answer);
 
     const QString mService;
     int mUnlockings = 0;
-    bool mUsesWallet = false;  // KDE's own
+    QString mWallet;  // the program of KDE's own key ring; empty if another one is used
 };
 
 }  // namespace qt

@@ -1,10 +1,12 @@
 #include "qt/QtSecretStore.h"
 
-#include <QJsonArray>
 #include <QJsonDocument>
 #include <QJsonObject>
 #include <utility>
 
+#include "base/Base64.h"
+#include "base/Digests.h"
+#include "base/Encryption.h"
 #include "base/FileStore.h"
 #include "base/Log.h"
 #include "qt/Guarded.h"
@@ -14,41 +16,37 @@ namespace {
 
 using Answer = KeyRing::Answer;
 
-constexpr std::string_view keysFile = "SavedSecrets.json", profileFile = "AmbrelProfile.store";
-constexpr auto oldKeysEntry = "keys";
+constexpr std::string_view file = "Secrets.json";
 // The first page is painted before the key ring's libraries are loaded.
 constexpr base::Loop::Milliseconds searchDelay{100};
-
-// With a prefix, so that no key of the client can be the old list of keys.
-std::string entryName(const std::string& key) { return "secret:" + key; }
-
-bool isOpen(Answer answer) { return answer == Answer::done || answer == Answer::missing; }
 
 }  // namespace
 
 struct QtSecretStore::PendingRead final : base::Subscription::Link {
-    PendingRead(std::string key, Read answer) : key(std::move(key)), answer(std::move(answer)) {}
+    PendingRead(std::string secret, std::string key, Read answer)
+        : secret(std::move(secret)), key(std::move(key)), answer(std::move(answer)) {}
     void end() noexcept override { answer = nullptr; }
 
-    const std::string key;
+    const std::string secret, key;  // their names
     Read answer;
 };
 
 QtSecretStore::QtSecretStore(base::Loop& loop, base::FileStore& files, std::unique_ptr<KeyRing> keyRing)
     : mLoop(loop), mFiles(files), mKeyRing(std::move(keyRing)) {
-    mKeyRing->onUnlocked = [this] { onOpen(); };
-    loadKeys();
-    mNextStep = mLoop.after(searchDelay, [this] { start(); });
+    mKeyRing->onUnlocked = [this] {
+        mIsRefused = false;
+        setAvailable(true);
+        askForKey();
+    };
+    load();
+    mSearch = mLoop.after(searchDelay, [this] { start(); });
 }
 
 void QtSecretStore::start() {
     mIsKnown = true;
     mAvailable = mKeyRing->find();
-    mIsClosed = !mAvailable;
-    if (mAvailable && !mKeyRing->isCreated()) mHasOldKeys = false;
-    if (!mFiles.modified(base::Folder::storage, keysFile)) storeKeys();
     guarded(mLoop, [this] { dispatch(base::Event(base::secretStoreChange)); });
-    readNext();
+    askForKey();
 }
 
 void QtSecretStore::setAvailable(bool available) {
@@ -56,137 +54,128 @@ void QtSecretStore::setAvailable(bool available) {
     guarded(mLoop, [this] { dispatch(base::Event(base::secretStoreChange)); });
 }
 
-void QtSecretStore::onOpen() {
-    mIsClosed = false;
-    setAvailable(true);
-    for (const auto& [key, isSaved] : std::map(mKeys))
-        if (!isSaved) remove(key);
-    readNext();
+// ---- the file
+
+void QtSecretStore::load() {
+    const auto stored = mFiles.read(base::Folder::storage, file);
+    if (!stored) return;
+    const auto content = QJsonDocument::fromJson(QByteArray::fromStdString(*stored)).object();
+    mKeyName = content["key"].toString().toStdString();
+    mIsDamaged = !content.contains("secrets");
+    const auto secrets = content["secrets"].toObject();
+    for (auto each = secrets.begin(); each != secrets.end(); ++each) {
+        const auto secret = each->toObject();
+        mSecrets[each.key().toStdString()] = {
+            .keyName = secret["key"].toString().toStdString(),
+            .encrypted = base::fromBase64(secret["encrypted"].toString().toStdString()).value_or("")};
+    }
+}
+
+bool QtSecretStore::store() {
+    QJsonObject secrets;
+    for (const auto& [name, secret] : mSecrets) {
+        secrets[QString::fromStdString(name)] =
+            QJsonObject{{"key", QString::fromStdString(secret.keyName)},
+                        {"encrypted", QString::fromStdString(base::toBase64(secret.encrypted))}};
+    }
+    const QJsonObject content{{"key", QString::fromStdString(mKeyName)}, {"secrets", secrets}};
+    const auto written = mFiles.write(base::Folder::storage, file, QJsonDocument(content).toJson().toStdString());
+    if (!written) base::Log::error("Failed to store the secrets: " + written.error().text);
+    return static_cast<bool>(written);
 }
 
 // ---- the keys
 
-void QtSecretStore::loadKeys() {
-    const auto stored = mFiles.read(base::Folder::storage, keysFile);
-    const auto keys = QJsonDocument::fromJson(QByteArray::fromStdString(stored.value_or(""))).object();
-    for (auto key = keys.begin(); key != keys.end(); ++key) mKeys.emplace(key.key().toStdString(), key->toBool());
-    mHasOldKeys = !stored && mFiles.modified(base::Folder::storage, profileFile);
-}
-
-void QtSecretStore::storeKeys() {
-    if (mHasOldKeys) return;  // the file means that they have been read
-    QJsonObject keys;
-    for (const auto& [key, isSaved] : mKeys) keys.insert(QString::fromStdString(key), isSaved);
-    const auto written = mFiles.write(base::Folder::storage, keysFile, QJsonDocument(keys).toJson().toStdString());
-    if (!written) base::Log::error("Failed to store which passwords are saved: " + written.error().text);
-}
-
-void QtSecretStore::readOldKeys() {
-    mIsReading = true;
-    mKeyRing->read(oldKeysEntry, [this](Answer answer, const std::string& list) {
-        mIsReading = false;
-        mIsClosed = !isOpen(answer);
-        if (mIsClosed) return;
-        for (const auto& key : QJsonDocument::fromJson(QByteArray::fromStdString(list)).array())
-            mKeys.emplace(key.toString().toStdString(), true);
-        mHasOldKeys = false;
-        storeKeys();
-        readNext();
+void QtSecretStore::askForKey() {
+    std::erase_if(mReads, [](const auto& read) { return !read->answer; });
+    if (mIsAsking || !mAvailable || (mWrites.empty() && (mIsRefused || mReads.empty()))) return;
+    mIsAsking = true;
+    if (!mWrites.empty() && mKeyName.empty()) return createKey();
+    const auto name = mWrites.empty() ? mReads.front()->key : mKeyName;
+    mKeyRing->read(name, [this, name](Answer answer, const std::string& key) {
+        if (answer == Answer::done && key.size() != base::encryptionKeySize) answer = Answer::missing;
+        if (answer == Answer::missing && name == mKeyName && !mWrites.empty()) return createKey();
+        finishAsking(answer, name, key);
     });
 }
 
-bool QtSecretStore::contains(const std::string& key) const {
-    const auto found = mKeys.find(key);
-    return found != mKeys.end() && found->second;
+// The secrets of an earlier key stay: the key ring may find it again.
+void QtSecretStore::createKey() {
+    const auto key = base::newEncryptionKey(), name = base::toHex(base::newEncryptionKey().substr(0, 8));
+    mKeyRing->write(name, key, [this, key, name](bool written) {
+        if (written) mKeyName = name;
+        finishAsking(written ? Answer::done : Answer::refused, name, key);
+    });
+}
+
+void QtSecretStore::finishAsking(Answer answer, const std::string& name, const std::string& key) {
+    mIsAsking = false;
+    mIsRefused = answer == Answer::refused;
+    if (mIsRefused) {
+        if (!mWrites.empty()) setAvailable(false);
+        for (auto& write : std::exchange(mWrites, {})) tellLater(std::move(write.done), false);
+        return;
+    }
+    if (answer == Answer::done) mKeys[name] = key;
+    if (mKeys.contains(mKeyName)) {
+        for (auto& write : std::exchange(mWrites, {}))
+            tellLater(std::move(write.done), save(write.name, write.secret));
+    }
+    for (const auto& read : std::exchange(mReads, {})) {
+        if (read->key != name)
+            mReads.push_back(read);
+        else if (const auto call = std::exchange(read->answer, nullptr))
+            guarded(mLoop, [&] { call(decrypted(read->secret)); });
+    }
+    askForKey();
 }
 
 // ---- the secrets
 
-base::Subscription QtSecretStore::read(std::string key, Read answer) {
-    if (!mHasOldKeys && !contains(key)) return mLoop.after({}, [answer = std::move(answer)] { answer({}); });
-    auto pending = std::make_shared<PendingRead>(std::move(key), std::move(answer));
+std::optional<std::string> QtSecretStore::decrypted(const std::string& name) const {
+    const auto secret = mSecrets.find(name);
+    if (secret == mSecrets.end()) return std::nullopt;
+    const auto key = mKeys.find(secret->second.keyName);
+    return key == mKeys.end() ? std::nullopt : base::decrypt(secret->second.encrypted, name, key->second);
+}
+
+base::Subscription QtSecretStore::read(std::string name, Read answer) {
+    const auto secret = mSecrets.find(name);
+    if (secret == mSecrets.end() || mKeys.contains(secret->second.keyName))
+        return mLoop.after({}, [this, name, answer = std::move(answer)] { answer(decrypted(name)); });
+    auto pending = std::make_shared<PendingRead>(std::move(name), secret->second.keyName, std::move(answer));
     mReads.push_back(pending);
-    if (mIsKnown) mNextStep = mLoop.after({}, [this] { readNext(); });
+    askForKey();
     return base::Subscription(std::move(pending));
 }
 
-void QtSecretStore::readNext() {
-    std::erase_if(mReads, [](const auto& read) { return !read->answer; });
-    if (mIsReading || mIsClosed) return;
-    if (mHasOldKeys) return readOldKeys();
-    if (mReads.empty()) return;
-    const auto finish = [this, read = mReads.front()](Answer answer, std::string secret) {
-        mIsReading = false;
-        mIsClosed = !isOpen(answer);
-        if (mIsClosed) return;
-        if (const auto call = std::exchange(read->answer, nullptr)) {
-            guarded(mLoop, [&] { call(answer == Answer::done ? std::optional(std::move(secret)) : std::nullopt); });
-        }
-        readNext();
-    };
-    mIsReading = true;
-    const auto& key = mReads.front()->key;
-    contains(key) ? mKeyRing->read(entryName(key), finish) : finish(Answer::missing, {});
+void QtSecretStore::write(std::string name, std::string secret, Done done) {
+    if (mIsDamaged || (mIsKnown && !mAvailable)) return tellLater(std::move(done), false);
+    if (mKeys.contains(mKeyName)) return tellLater(std::move(done), save(name, secret));
+    mWrites.push_back({std::move(name), std::move(secret), std::move(done)});
+    askForKey();
 }
 
-void QtSecretStore::write(std::string key, std::string secret, Done done) {
-    if (mIsKnown && !mAvailable) return tellLater(std::move(done), false);
-    if (!contains(key)) mKeys.erase(key);
-    mKeyRing->write(entryName(key), secret, [this, key, done = std::move(done)](Answer answer) {
-        if (answer == Answer::locked) setAvailable(false);
-        if (answer == Answer::done) {
-            mKeys.emplace(key, true);  // unless it has been removed meanwhile
-            storeKeys();
-            onOpen();
-        }
-        tell(done, answer == Answer::done);
-    });
+bool QtSecretStore::save(const std::string& name, const std::string& secret) {
+    mSecrets[name] = {mKeyName, base::encrypt(secret, name, mKeys[mKeyName])};
+    return store();
 }
 
-void QtSecretStore::remove(std::string key, Done done) {
-    if (!mHasOldKeys && !mKeys.contains(key)) return tellLater(std::move(done), true);
-    if (contains(key)) {
-        mKeys[key] = false;
-        storeKeys();
-    }
-    mKeyRing->remove(entryName(key), [this, key, done = std::move(done)](Answer answer) {
-        if (isOpen(answer) && !contains(key) && !mHasOldKeys) {
-            mKeys.erase(key);
-            storeKeys();
-        }
-        tell(done, isOpen(answer));
-    });
+void QtSecretStore::remove(std::string name, Done done) {
+    std::erase_if(mWrites, [&](const auto& write) { return write.name == name; });
+    tellLater(std::move(done), mSecrets.erase(name) == 0 || store());
 }
 
 void QtSecretStore::removeAll(std::string prefix, std::string suffix, Done done) {
-    std::vector<std::string> keys;
-    for (const auto& [key, isSaved] : mKeys)
-        if (key.starts_with(prefix) && key.ends_with(suffix)) keys.push_back(key);
-    if (keys.empty()) return tellLater(std::move(done), true);
-
-    struct Progress {
-        std::size_t left;
-        bool good = true;
+    const auto isMeant = [&](const std::string& name) {
+        return name.starts_with(prefix) && name.ends_with(suffix);
     };
-    const auto progress = std::make_shared<Progress>(Progress{keys.size()});
-    for (const auto& key : keys) {
-        remove(key, [progress, done](bool removed) {
-            progress->good &= removed;
-            if (--progress->left == 0 && done) done(progress->good);
-        });
-    }
+    std::erase_if(mWrites, [&](const auto& write) { return isMeant(write.name); });
+    const bool changes = std::erase_if(mSecrets, [&](const auto& secret) { return isMeant(secret.first); }) > 0;
+    tellLater(std::move(done), !(changes || std::exchange(mIsDamaged, false)) || store());
 }
 
-void QtSecretStore::checkReadable(Done done) {
-    if (!mAvailable) return tellLater(std::move(done), true);
-    mKeyRing->read(oldKeysEntry, [this, done = std::move(done)](Answer answer, const std::string&) {
-        tell(done, answer != Answer::failed);
-    });
-}
-
-void QtSecretStore::tell(const Done& done, bool result) {
-    if (done) guarded(mLoop, [&] { done(result); });
-}
+void QtSecretStore::checkReadable(Done done) { tellLater(std::move(done), !mIsDamaged); }
 
 void QtSecretStore::tellLater(Done done, bool result) {
     if (done) mLoop.defer([done = std::move(done), result] { done(result); });

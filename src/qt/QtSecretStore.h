@@ -1,12 +1,14 @@
-// Passwords in the key ring of the device. Never anywhere else; only their keys are in a file of the client, so
-// that a key ring is not opened for nothing.
+// Secrets in a file of the client, encrypted with a key that only the device's key ring has. So the owner of the
+// key ring is asked once in a run, and only if something is or will be saved. Removing works without it.
 //
-// The user is asked to unlock his key ring when a password is read or saved. Once he has refused to read, reading
-// waits until he unlocks it for any program.
+// Once he has refused, reading waits until he unlocks it for any program. If the key ring has lost the key, a new
+// one is created for what is saved from then on.
 #pragma once
 
 #include <map>
 #include <memory>
+#include <optional>
+#include <string>
 #include <vector>
 
 #include "base/Loop.h"
@@ -26,37 +28,46 @@ public:
 
     bool available() const override { return mAvailable; }
     bool isKnown() const override { return mIsKnown; }
-    bool contains(const std::string& key) const override;
-    [[nodiscard]] base::Subscription read(std::string key, Read answer) override;
-    void write(std::string key, std::string secret, Done done = {}) override;
-    void remove(std::string key, Done done = {}) override;
+    bool contains(const std::string& name) const override { return mSecrets.contains(name); }
+    [[nodiscard]] base::Subscription read(std::string name, Read answer) override;
+    void write(std::string name, std::string secret, Done done = {}) override;
+    void remove(std::string name, Done done = {}) override;
     void removeAll(std::string prefix, std::string suffix, Done done = {}) override;
     void checkReadable(Done done) override;
 
 private:
+    struct Secret {
+        std::string keyName, encrypted;
+    };
     struct PendingRead;
+    struct PendingWrite {
+        std::string name, secret;
+        Done done;
+    };
 
     void start();
+    void load();
+    bool store();
     void setAvailable(bool available);
-    void onOpen();
-    void readNext();
-    void readOldKeys();
-    void loadKeys();
-    void storeKeys();
-    void tell(const Done& done, bool result);
+    void askForKey();
+    void createKey();
+    void finishAsking(KeyRing::Answer answer, const std::string& name, const std::string& key);
+    std::optional<std::string> decrypted(const std::string& name) const;
+    bool save(const std::string& name, const std::string& secret);
     void tellLater(Done done, bool result);
 
     base::Loop& mLoop;
     base::FileStore& mFiles;
     const std::unique_ptr<KeyRing> mKeyRing;
-    std::map<std::string, bool> mKeys;  // false: removed, but a locked key ring still has the secret
+    std::map<std::string, Secret> mSecrets;
+    std::map<std::string, std::string> mKeys;  // by their names in the key ring, which has given them in this run
+    std::string mKeyName;                      // of the key for new secrets
     std::vector<std::shared_ptr<PendingRead>> mReads;
-    base::Subscription mNextStep;
-    bool mIsKnown = false;
-    bool mAvailable = false;
-    bool mIsReading = false;   // one at a time, since each may ask the user
-    bool mIsClosed = false;    // the user has refused to unlock it
-    bool mHasOldKeys = false;  // an earlier version kept them in the key ring, which hasn't been read yet
+    std::vector<PendingWrite> mWrites;
+    base::Subscription mSearch;
+    bool mIsKnown = false, mAvailable = false;
+    bool mIsAsking = false, mIsRefused = false;
+    bool mIsDamaged = false;  // the file; it is replaced only by `removeAll`
 };
 
 }  // namespace qt

@@ -1,4 +1,4 @@
-// Bytes, zlib streams, digests and Base64.
+// Bytes, zlib streams, digests, Base64 and encryption.
 #include <gtest/gtest.h>
 
 #include <random>
@@ -7,6 +7,7 @@
 #include "base/ByteReader.h"
 #include "base/ByteWriter.h"
 #include "base/Digests.h"
+#include "base/Encryption.h"
 #include "base/Zlib.h"
 
 namespace {
@@ -98,6 +99,24 @@ TEST(Base64, WritesAndReads) {
     for (const auto text :
          {"Z", "Zg", "Zg=", "Zg===", "=", "====", "Zm=v", "Zm8=Zm8=", "Zm9v!", "Zm9-", "\xC3\xA9=="})
         EXPECT_FALSE(base::fromBase64(text)) << text;
+}
+
+TEST(Encryption, GivesATextBackOnlyWithItsKeyAndNameAndUndamaged) {
+    const auto key = base::newEncryptionKey();
+    const auto bytes = base::encrypt("password", "trader", key);
+    EXPECT_EQ(base::decrypt(bytes, "trader", key), "password");
+    EXPECT_EQ(base::decrypt(base::encrypt("", "trader", key), "trader", key), "");
+    EXPECT_NE(base::encrypt("password", "trader", key), bytes);
+
+    EXPECT_EQ(base::decrypt(bytes, "other", key), std::nullopt);
+    EXPECT_EQ(base::decrypt(bytes, "trader", base::newEncryptionKey()), std::nullopt);
+    EXPECT_EQ(base::decrypt(bytes, "trader", ""), std::nullopt);
+    for (std::size_t i = 0; i < bytes.size(); ++i) {
+        auto damaged = bytes;
+        damaged[i] ^= 1;
+        EXPECT_EQ(base::decrypt(damaged, "trader", key), std::nullopt) << i;
+        EXPECT_EQ(base::decrypt(bytes.substr(0, i), "trader", key), std::nullopt) << i;
+    }
 }
 
 }  // namespace

@@ -1,6 +1,6 @@
 #include "qt/QtSecretStore.h"
 
-#include <gmock/gmock.h>
+#include <gtest/gtest.h>
 
 #include "Waiting.h"
 #include "base/Subscriptions.h"
@@ -13,11 +13,10 @@ namespace {
 
 using namespace std::chrono_literals;
 using Answer = qt::KeyRing::Answer;
-using testing::ElementsAre;
 
 // A desktop's key ring, and what its owner sees of it.
 struct Desktop {
-    enum { without, open, locked, notCreated } keyRing = open;
+    enum { without, open, locked, failing } keyRing = open;
     std::map<std::string, std::string> secrets;
     int calls = 0;
     std::vector<std::function<void()>> questions;  // to unlock the key ring
@@ -44,35 +43,26 @@ public:
     }
 
     bool find() override { return mDesktop.keyRing != Desktop::without; }
-    bool isCreated() const override { return mDesktop.keyRing != Desktop::notCreated; }
     void read(const std::string& name, Read answer) override {
-        call(mDesktop.secrets.contains(name), [this, name, answer](Answer open) {
+        call([this, name, answer](Answer open) {
             const bool found = open == Answer::done && mDesktop.secrets.contains(name);
             answer(found || open != Answer::done ? open : Answer::missing, found ? mDesktop.secrets[name] : "");
         });
     }
     void write(const std::string& name, const std::string& secret, Done done) override {
-        call(true, [=, this](Answer open) {
+        call([=, this](Answer open) {
             if (open == Answer::done) mDesktop.secrets[name] = secret;
-            done(open);
-        });
-    }
-    void remove(const std::string& name, Done done) override {
-        call(false, [=, this](Answer open) {
-            if (open == Answer::done) mDesktop.secrets.erase(name);
-            done(open);
+            done(open == Answer::done);
         });
     }
 
 private:
-    void call(bool needsOwner, std::function<void(Answer)> answer) {
+    void call(std::function<void(Answer)> answer) {
         ++mDesktop.calls;
         const auto finish = [this, answer = std::move(answer)] {
-            answer(mDesktop.keyRing == Desktop::open     ? Answer::done
-                   : mDesktop.keyRing == Desktop::locked ? Answer::locked
-                                                         : Answer::failed);
+            answer(mDesktop.keyRing == Desktop::open ? Answer::done : Answer::refused);
         };
-        if (needsOwner && mDesktop.keyRing == Desktop::locked)
+        if (mDesktop.keyRing == Desktop::locked)
             mDesktop.questions.push_back(finish);
         else
             mLoop.defer(finish);
@@ -101,16 +91,6 @@ protected:
         store->write(key, secret);
         loop.advance(1s);
     }
-    void remove(const std::string& key) {
-        store->remove(key);
-        loop.advance(1s);
-    }
-    void storeProfile() { EXPECT_TRUE(files.write(base::Folder::storage, "AmbrelProfile.store", "")); }
-    void startAfterOlderVersion(std::string keys) {
-        storeProfile();
-        if (!keys.empty()) desktop.secrets = {{"keys", keys}, {"secret:user", "password"}};
-        start();
-    }
 
     base::SimulatedLoop loop;
     base::MemoryFileStore files;
@@ -121,19 +101,15 @@ private:
     base::Subscriptions mReading;
 };
 
-TEST_F(QtSecretStore, TouchesNoKeyRingInWhichNothingWasSaved) {
-    for (const auto keyRing : {Desktop::without, Desktop::open, Desktop::locked, Desktop::notCreated}) {
+TEST_F(QtSecretStore, AsksNobodyWhileNothingIsSaved) {
+    for (const auto keyRing : {Desktop::without, Desktop::open, Desktop::locked}) {
         desktop.keyRing = keyRing;
-        files.files.clear();
-        for (int run = 0; run < 2; ++run) {
-            start();
-            EXPECT_EQ(store->available(), keyRing != Desktop::without);
-            EXPECT_EQ(*read("user"), "nothing");
-            remove("user");
-            store->removeAll("", "");
-            EXPECT_EQ(desktop.calls, 0);
-            storeProfile();
-        }
+        start();
+        EXPECT_EQ(store->available(), keyRing != Desktop::without);
+        EXPECT_EQ(*read("user"), "nothing");
+        store->remove("user");
+        store->removeAll("", "");
+        EXPECT_EQ(desktop.calls, 0);
     }
 }
 
@@ -141,6 +117,9 @@ TEST_F(QtSecretStore, AsksTheOwnerOnceAndReadsWhenHeUnlocksTheKeyRing) {
     start();
     write("user", "password");
     write("other", "word");
+    EXPECT_EQ(desktop.secrets.size(), 1u);
+    for (const auto& [name, file] : files.files)
+        EXPECT_EQ(file.content.find("word"), std::string::npos) << name.second;
     desktop.keyRing = Desktop::locked;
     start();
     EXPECT_TRUE(store->available());
@@ -156,80 +135,65 @@ TEST_F(QtSecretStore, AsksTheOwnerOnceAndReadsWhenHeUnlocksTheKeyRing) {
     EXPECT_EQ(*user + *other + *again, "passwordwordpassword");
 }
 
-TEST_F(QtSecretStore, OffersNothingAfterARefusalToSaveUntilTheKeyRingIsUnlocked) {
-    desktop.keyRing = Desktop::locked;
+// Whatever is wrong with the key ring when something is to be saved, what was saved before stays.
+TEST_F(QtSecretStore, LosesNothingWhenItCannotSave) {
     start();
     write("user", "password");
-    desktop.refuse();
-    EXPECT_FALSE(store->available());
-    EXPECT_FALSE(store->contains("user"));
-    write("user", "password");
-    EXPECT_TRUE(desktop.questions.empty());
-    desktop.unlock();
-    EXPECT_TRUE(store->available());
-    write("user", "password");
-    EXPECT_EQ(*read("user"), "password");
-}
-
-TEST_F(QtSecretStore, RemovesFromALockedKeyRingLaterUnlessItIsSavedAgain) {
-    for (const bool savesAgain : {false, true}) {
+    for (const auto keyRing : {Desktop::without, Desktop::locked, Desktop::failing}) {
+        desktop.keyRing = keyRing;
         start();
-        write("user", "old");
-        desktop.keyRing = Desktop::locked;
-        remove("user");
+        write("other", "word");
+        if (!desktop.questions.empty()) desktop.refuse();
+        EXPECT_FALSE(store->available());
+        EXPECT_FALSE(store->contains("other"));
+        desktop.keyRing = Desktop::open;
         start();
-        EXPECT_FALSE(store->contains("user"));
-        EXPECT_EQ(*read("user"), "nothing");
-        if (savesAgain) write("user", "new");
-        desktop.unlock();
-        loop.advance(1s);
-        EXPECT_EQ(desktop.secrets.size(), savesAgain);
-        EXPECT_EQ(*read("user"), savesAgain ? "new" : "nothing");
+        EXPECT_EQ(*read("user"), "password");
     }
 }
 
-TEST_F(QtSecretStore, FindsWhatAnOlderVersionHasSaved) {
-    startAfterOlderVersion(R"(["user"])");
-    EXPECT_EQ(*read("user"), "password");
-    EXPECT_EQ(*read("other"), "nothing");
-    desktop.secrets.erase("keys");
+TEST_F(QtSecretStore, RemovesAtOnceWhateverTheKeyRingDoes) {
     start();
-    EXPECT_EQ(desktop.calls, 0);
-    EXPECT_EQ(*read("user"), "password");
-}
-
-TEST_F(QtSecretStore, FindsWhatAnOlderVersionHasSavedInALockedKeyRing) {
+    write("user", "old");
     desktop.keyRing = Desktop::locked;
-    startAfterOlderVersion(R"(["user"])");
-    const auto refused = read("user");
-    desktop.refuse();
-    EXPECT_EQ(*refused, "...");
     start();
-    const auto user = read("user");
-    EXPECT_EQ(desktop.questions.size(), 1u);
+    const auto reading = read("user");
+    store->write("user", "new");
+    store->remove("user");
     desktop.unlock();
     loop.advance(1s);
-    EXPECT_EQ(*user, "password");
+    EXPECT_EQ(*reading, "nothing");
+    start();
+    EXPECT_FALSE(store->contains("user"));
 }
 
-TEST_F(QtSecretStore, CreatesNoKeyRingToLookForWhatAnOlderVersionHasSaved) {
-    desktop.keyRing = Desktop::notCreated;
-    startAfterOlderVersion("");
-    EXPECT_EQ(*read("user"), "nothing");
-    EXPECT_EQ(desktop.calls, 0);
+TEST_F(QtSecretStore, SavesAlsoWhereTheKeyIsLostAndReadsAllOnceItIsFoundAgain) {
+    for (const bool isDamaged : {false, true}) {
+        start();
+        write("user", "password");
+        const auto before = desktop.secrets;
+        for (auto& [name, key] : desktop.secrets) key = "damaged";
+        if (!isDamaged) desktop.secrets.clear();
+        start();
+        EXPECT_EQ(*read("user"), "nothing");
+        write("other", "word");
+        start();
+        EXPECT_EQ(*read("other"), "word");
+        for (const auto& [name, key] : before) desktop.secrets[name] = key;
+        start();
+        EXPECT_EQ(*read("user") + *read("other"), "passwordword");
+        store->removeAll("", "");
+    }
 }
 
 TEST(DesktopKeyRing, SaysSoWhereThereIsNone) {
     qt::DesktopKeyRing keyRing("trading client test");
     EXPECT_FALSE(keyRing.find());
-    std::vector<Answer> answers;
-    const auto note = [&](Answer answer) { answers.push_back(answer); };
-    keyRing.write("user", "password", note);
-    keyRing.remove("user", note);
-    keyRing.read("user", [&](Answer answer, auto) { note(answer); });
-    EXPECT_THAT(answers, ElementsAre());
-    EXPECT_TRUE(happens([&] { return answers.size() == 3; }));
-    EXPECT_THAT(answers, testing::Each(Answer::failed));
+    std::string answers;
+    keyRing.write("user", "password", [&](bool written) { answers += written ? "written " : "refused "; });
+    keyRing.read("user", [&](Answer answer, auto) { answers += answer == Answer::refused ? "refused " : "? "; });
+    EXPECT_EQ(answers, "");
+    EXPECT_TRUE(happens([&] { return answers == "refused refused "; })) << answers;
 }
 
 }  // namespace

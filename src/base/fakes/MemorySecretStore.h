@@ -1,4 +1,4 @@
-// The key ring of tests. It answers in the next turn of the loop, as a real one does.
+// A secret store for tests. It answers in the next turn of the loop, as a real one does.
 #pragma once
 
 #include <map>

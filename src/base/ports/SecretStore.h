@@ -1,8 +1,8 @@
-// Passwords in the device's key ring. Without a key ring `available` is false and nothing is stored.
+// Passwords that only this device can read, with the help of its key ring. Without a key ring `available` is false
+// and nothing is stored.
 //
-// The owner of the key ring may have to unlock it first: at once, minutes later or never. So every result comes in
-// a callback, and the store itself remembers for which keys it has saved something. A key ring in which nothing was
-// saved is never read.
+// The owner of the key ring may have to unlock it first: at once, minutes later or never. So reading and writing
+// call back. He is not asked before something was saved.
 #pragma once
 
 #include <functional>

@@ -1,4 +1,4 @@
-// The routing and account number that a trader has asked to keep. They are stored only in the device's key ring.
+// The routing and account number that a trader has asked to keep. They are stored encrypted.
 #pragma once
 
 #include <functional>
