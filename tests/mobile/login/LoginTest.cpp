@@ -31,6 +31,7 @@ struct LoginPhone : ClientOnPhone {
         start();
         acceptAgreement();
     }
+    using ClientOnPhone::client;
     bool isLoggedIn() const {
         const auto& session = TradingApplication::instance().session();
         return session && session->tradingChannelStatus() == net::TransportStatus::Initialized;
@@ -638,6 +639,28 @@ TEST(SavedPasswords, SurviveALoginByHandWhileTheKeyRingIsLocked) {
         EXPECT_EQ(phone.field("passwordEdit"), unticks ? "" : "practice");
         EXPECT_EQ(phone.willSave(), !unticks);
     }
+}
+
+TEST(SavedPasswords, DoNotLogInToWhatTheTraderHasChosenMeanwhile) {
+    LoginPhone phone;
+    phone.tapText("LbSavePassword"_text);
+    for (const char* name : {"trader", "fifo"}) {
+        phone.logIn(name);
+        phone.advance(2000);
+        phone.logOut();
+    }
+    phone.secrets.locked = true;
+    phone.restart();
+    phone.client().launch("trading://start?action=login&connection=Practice&user=trader");
+    phone.start();
+    phone.advance(2000);
+    phone.enter("loginEdit", "fifo");
+    phone.tapControl("editConnectionsButton");
+    phone.tapText("BtnBack"_text);
+    phone.secrets.unlock();
+    phone.advance(5000);
+    EXPECT_EQ(phone.field("loginEdit"), "fifo");
+    EXPECT_FALSE(phone.isLoggedIn());
 }
 
 // ---- sessions and PIN

@@ -99,6 +99,7 @@ void LoginDialogController::initialize() {
 }
 
 void LoginDialogController::finalize() {
+    autoLogin = false;
     mAttempt.reset();
     mFocusing.end();
     mListeners.clear();
