@@ -101,7 +101,9 @@ int main(int count, char** arguments) {
     qt::StageWidget window(client.stage(), ports.shaper, ports.images, place.scale);
     window.setWindowTitle("Trading");
     window.setWindowIcon(iconOf(ports.images));
-    window.setMinimumSize(QSizeF(place.shortestWidth, place.shortestHeight).toSize());
+    // Under Wayland, Qt would keep to it even in a smaller tile, and the page would be cut off.
+    if (!QApplication::platformName().startsWith("wayland"))
+        window.setMinimumSize(QSizeF(place.shortestWidth, place.shortestHeight).toSize());
     window.resize(QSizeF(place.width, place.height).toSize());
     qt::showInFront(window, startToken);
     client.launch(launchUrl);

@@ -6,6 +6,7 @@
 #include <QKeyEvent>
 #include <QScreen>
 #include <QTouchEvent>
+#include <QWindow>
 #include <algorithm>
 #include <utility>
 
@@ -122,6 +123,10 @@ void StageWidget::paintEvent(QPaintEvent* event) {
             mStage.paint(mSurface,
                          {rect.x() / mScale, rect.y() / mScale, rect.width() / mScale, rect.height() / mScale});
     });
+    if (const auto* window = windowHandle()) {
+        const double before = std::exchange(mWindowRatio, window->devicePixelRatio());
+        if (before != mWindowRatio && !mPaintsAll) update();  // Qt 6.4 has begun a new picture
+    }
     mPaintsAll = false;
 }
 
@@ -135,7 +140,7 @@ void StageWidget::resizeEvent(QResizeEvent* event) {
 // be smaller than any page can be laid out. Qt 6.4 reports the new screen first, later versions the new size.
 void StageWidget::followScale(QSize sizeBefore) {
     const double before = std::exchange(mRatio, screen()->devicePixelRatio());
-    if (before == mRatio) return;
+    if (before == mRatio || QGuiApplication::platformName().startsWith("wayland")) return;
     if (!mAtRest && sizeBefore != mRestoredSize) mWantedSize = sizeBefore;
     waitUntilAtRest();
 }
