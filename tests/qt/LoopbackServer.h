@@ -15,6 +15,7 @@
 #include <memory>
 #include <string>
 #include <string_view>
+#include <vector>
 
 class LoopbackServer {
 public:
@@ -52,6 +53,15 @@ public:
         const int unused = 0;
         return setsockopt(static_cast<int>(listener), SOL_SOCKET, SO_DETACH_FILTER, &unused, sizeof unused) == 0;
     }
+    // Until then, clients connect, but nothing that they send on these connections ever arrives.
+    void loseData() const {
+        filterPackets(mServer->socketDescriptor(),
+                      {BPF_STMT(BPF_LD | BPF_B | BPF_ABS, 12),  // the header's length
+                       BPF_STMT(BPF_ALU | BPF_AND | BPF_K, 0xf0), BPF_STMT(BPF_ALU | BPF_RSH | BPF_K, 2),
+                       BPF_STMT(BPF_MISC | BPF_TAX, 0), BPF_STMT(BPF_LD | BPF_W | BPF_LEN, 0),
+                       BPF_JUMP(BPF_JMP | BPF_JEQ | BPF_X, 0, 0, 1), BPF_STMT(BPF_RET | BPF_K, 0xffff'ffff),
+                       BPF_STMT(BPF_RET | BPF_K, 0)});
+    }
 
     std::string answer;
     bool closes = true;    // after answering
@@ -64,9 +74,9 @@ public:
     std::size_t trickled = 0;  // bytes
 
 private:
-    static bool losePackets(qintptr socket) {
-        sock_filter dropAll[] = {BPF_STMT(BPF_RET | BPF_K, 0)};
-        const sock_fprog program{1, dropAll};
+    static bool losePackets(qintptr socket) { return filterPackets(socket, {BPF_STMT(BPF_RET | BPF_K, 0)}); }
+    static bool filterPackets(qintptr socket, std::vector<sock_filter> steps) {
+        const sock_fprog program{static_cast<unsigned short>(steps.size()), steps.data()};
         return setsockopt(static_cast<int>(socket), SOL_SOCKET, SO_ATTACH_FILTER, &program, sizeof program) == 0;
     }
 

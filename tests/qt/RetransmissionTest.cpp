@@ -61,7 +61,7 @@ TEST_F(RetransmissionTest, ConnectsSoonAfterAGapAndGivesUpAnOrderSoonAfterTheLin
 TEST_F(RetransmissionTest, LoadsAfterAGapWhatWasAskedForInIt) {
     qt::QtLoop loop;
     qt::QtHttpClient client(loop, LoopbackServer::certificateFile), distrustful(loop);
-    LoopbackServer secure("HTTP/1.1 200 OK\r\nContent-Length: 1\r\n\r\nx", true);
+    LoopbackServer secure("HTTP/1.1 200 OK\r\nContent-Length: 1\r\n\r\nx", true), other(secure.answer, true);
     LoopbackServer plain("HTTP/1.1 302 Found\r\nContent-Length: 0\r\nLocation: " + secure.url() + "\r\n\r\n");
     secure.closes = false;
     std::string answers;
@@ -74,15 +74,18 @@ TEST_F(RetransmissionTest, LoadsAfterAGapWhatWasAskedForInIt) {
     ASSERT_TRUE(happens([&] { return answers == "x"; }));
     secure.setReachable(false);
     secure.losePackets();
+    other.loseData();
     const auto onKeptConnection = load(client, {.url = plain.url()});
     const auto distrusted = load(distrustful, {.url = secure.url()});
+    const auto whileEncrypting = load(client, {.url = other.url()});
     const auto download =
         load(client, {.url = plain.url(), .timeout = std::chrono::milliseconds(6'000), .isDownload = true});
     EXPECT_FALSE(happens([] { return false; }, 9'000));
     EXPECT_EQ(answers, "x1") << "only the download's time is over";
     secure.setReachable(true);
-    EXPECT_TRUE(happens([&] { return answers.size() == 4; }, 5'000));
-    EXPECT_THAT(answers.substr(2), testing::UnorderedElementsAre('x', '0' + base::httpError::security));
+    other.setReachable(true);
+    EXPECT_TRUE(happens([&] { return answers.size() == 5; }, 8'000));
+    EXPECT_THAT(answers.substr(2), testing::UnorderedElementsAre('x', 'x', '0' + base::httpError::security));
 }
 
 TEST_F(RetransmissionTest, ReachesAServerAtTheAddressThatAnswers) {
