@@ -10,7 +10,6 @@
 #include <QDBusPendingReply>
 #include <QDBusReply>
 #include <QDBusServiceWatcher>
-#include <QDir>
 #include <QLibrary>
 #include <QSettings>
 #include <QStandardPaths>

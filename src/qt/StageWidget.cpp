@@ -123,9 +123,11 @@ void StageWidget::paintEvent(QPaintEvent* event) {
             mStage.paint(mSurface,
                          {rect.x() / mScale, rect.y() / mScale, rect.width() / mScale, rect.height() / mScale});
     });
+    // Under Wayland, a window can get another scale between two paintings. Qt 6.4 then begins with an empty
+    // picture.
     if (const auto* window = windowHandle()) {
         const double before = std::exchange(mWindowRatio, window->devicePixelRatio());
-        if (before != mWindowRatio && !mPaintsAll) update();  // Qt 6.4 has begun a new picture
+        if (before != mWindowRatio && !mPaintsAll) update();
     }
     mPaintsAll = false;
 }

@@ -59,7 +59,7 @@ private:
     bool mShown = false, mPaintsAll = false, mInForeground = true, mEnterIsDown = false;
     LineEdit* mLineEdit = nullptr;  // while a text input has the focus
     double mRatio;                  // device pixels per point of the screen that the window is on
-    double mWindowRatio = 0;        // the same of the window, when it was last painted; Wayland changes it later
+    double mWindowRatio = 0;        // the same of the window itself, when it was last painted
     QSize mWantedSize;              // before it moved to a screen of another ratio
     QSize mRestoredSize;            // as much of that as the new screen had room for
     base::Subscription mAtRest;     // during such a move

@@ -347,7 +347,7 @@ TEST_F(QuilTransport, ACommandLeavesInTimeOrNever) {
     }
 }
 
-TEST_F(QuilTransport, ACommandThatFindsNoConnectionIsToldToBeUnsent) {
+TEST_F(QuilTransport, ACommandThatFindsNoConnectionIsRefusedAsUnsent) {
     const auto session = loggedIn();
     for (const int code : {base::httpError::network, base::httpError::security}) {
         post(*session, command("c"));
