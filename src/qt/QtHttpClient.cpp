@@ -94,7 +94,8 @@ private:
         set(CURLOPT_USERAGENT, "Mozilla/5.0");
         set(CURLOPT_ERRORBUFFER, mProblem);
         set(CURLOPT_NOSIGNAL, 1L);
-        set(CURLOPT_QUICK_EXIT, 1L);  // else a request can't end before the look-up of its server's name
+        set(CURLOPT_MAXAGE_CONN, 10L);  // seconds: a connection that died unnoticed while unused loses an order
+        set(CURLOPT_QUICK_EXIT, 1L);    // else a request can't end before the look-up of its server's name
         // libcurl keeps the certificates of a file, but would read those of a folder again for each connection,
         // which freezes the screen for some 30 ms. Some systems have only the folder.
         if (curl_version_info(CURLVERSION_NOW)->cainfo) set(CURLOPT_CAPATH, static_cast<const char*>(nullptr));
@@ -216,10 +217,11 @@ private:
         if (mRefusal) return answer(*mRefusal);
         long status = 0;
         curl_easy_getinfo(mHandle.get(), CURLINFO_RESPONSE_CODE, &status);
-        // The line can also be lost while the connection is being encrypted.
+        // The line can also be lost while the name is looked up or the connection is being encrypted.
+        const bool isSlow = mLoop.now() - mBegun >= std::chrono::seconds(4);
         const bool hasStalled =
             result == CURLE_OPERATION_TIMEDOUT ||
-            (result == CURLE_SSL_CONNECT_ERROR && mLoop.now() - mBegun >= std::chrono::seconds(4));
+            (isSlow && (result == CURLE_COULDNT_RESOLVE_HOST || result == CURLE_SSL_CONNECT_ERROR));
         if (hasStalled && (!mIsSent || !isPost())) return connectAgain();
         if (result != CURLE_OK || status == 0) {
             const bool isDistrusted = result == CURLE_PEER_FAILED_VERIFICATION;

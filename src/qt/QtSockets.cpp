@@ -1,9 +1,11 @@
 #include "qt/QtSockets.h"
 
+#include <QHostInfo>
 #include <QNetworkProxy>
 #include <QPointer>
 #include <QSslSocket>
 #include <QTimer>
+#include <algorithm>
 
 #include "base/ports/HttpClient.h"
 #include "qt/Guarded.h"
@@ -12,6 +14,17 @@
 namespace qt {
 
 namespace {
+
+// IPv6 and IPv4 in turns: some lines swallow the packets of one of them.
+QList<QHostAddress> alternating(QList<QHostAddress> addresses) {
+    for (qsizetype i = 1; i < addresses.size(); ++i) {
+        const auto next = addresses.begin() + i;
+        const auto isOther = [&](const auto& each) { return each.protocol() != next[-1].protocol(); };
+        const auto other = std::find_if(next, addresses.end(), isOther);
+        if (other != addresses.end()) std::rotate(next, other, other + 1);
+    }
+    return addresses;
+}
 
 // Qt's end of a stream. It outlives the client's, until what was sent has left.
 class Stream final : public QObject {
@@ -33,11 +46,12 @@ public:
         mSocket.setProxy(QNetworkProxy::NoProxy);
         connect(&mSocket, address.secure ? &QSslSocket::encrypted : &QSslSocket::connected, this, &Stream::begin);
         connect(&mSocket, &QSslSocket::connected, &mNextAttempt, &QTimer::stop);
-        mNextAttempt.callOnTimeout([this, address] {
-            if (mSocket.state() != QSslSocket::HostLookupState) connectTo(address);
-        });
-        mNextAttempt.start(std::chrono::seconds(4));
-        connectTo(address);
+        mNextAttempt.callOnTimeout([this, address] { connectToNext(address); });
+        const auto host = QString::fromStdString(address.host);
+        const QHostAddress known(host);
+        if (known.isNull()) return lookUp(host);
+        mAddresses = {known};  // a look-up would ask for its name
+        mNextAttempt.start(0);
     }
 
     void send(std::string_view bytes) {
@@ -61,17 +75,27 @@ public:
     }
 
 private:
-    // The system repeats the first packet of an attempt ever more rarely, and goes on to the server's next address
-    // only after half a minute. So there is a new attempt every few seconds. Every second one leaves out IPv6,
-    // whose packets some lines swallow.
-    void connectTo(const base::SocketAddress& address) {
+    // A look-up that fails only after seconds has got no answer: the line may be lost for the moment.
+    void lookUp(const QString& host) {
+        QHostInfo::lookupHost(host, this, [this, host, begun = mLoop.now()](const QHostInfo& found) {
+            mAddresses = alternating(found.addresses());
+            if (!mAddresses.isEmpty()) return mNextAttempt.start(0);
+            if (mLoop.now() - begun >= std::chrono::seconds(4)) return lookUp(host);
+            end(base::Error{base::httpError::network, found.errorString().toStdString()});
+        });
+    }
+
+    // The system repeats the first packet of an attempt ever more rarely, and Qt goes on to the server's next
+    // address only after half a minute. So the addresses take turns of a few seconds.
+    void connectToNext(const base::SocketAddress& address) {
         mSocket.abort();
-        const auto host = QString::fromStdString(address.host);
-        const auto protocol = mAttempts++ % 2 == 0 ? QSslSocket::AnyIPProtocol : QSslSocket::IPv4Protocol;
+        mNextAttempt.start(std::chrono::seconds(4));
+        mAddresses.append(mAddresses.takeFirst());
+        const auto current = mAddresses.last().toString();
         if (address.secure)
-            mSocket.connectToHostEncrypted(host, address.port, QSslSocket::ReadWrite, protocol);
+            mSocket.connectToHostEncrypted(current, address.port, QString::fromStdString(address.host));
         else
-            mSocket.connectToHost(host, address.port, QSslSocket::ReadWrite, protocol);
+            mSocket.connectToHost(current, address.port);
     }
 
     void begin() {
@@ -100,8 +124,10 @@ private:
     }
 
     void fail(QAbstractSocket::SocketError error) {
-        if (error == QAbstractSocket::HostNotFoundError && mAttempts > 1)
-            return;  // it has no IPv4: wait for the next attempt
+        if (mNextAttempt.isActive()) {  // there is no connection yet
+            mAddresses.removeLast();
+            if (!mAddresses.isEmpty()) return mNextAttempt.start(0);
+        }
         if (error == QAbstractSocket::RemoteHostClosedError && mOpen) {
             receive();
             end({});
@@ -129,7 +155,7 @@ private:
     std::shared_ptr<base::Socket::Events> mEvents;  // none after the end
     QSslSocket mSocket;
     QTimer mTimer, mNextAttempt;
-    int mAttempts = 0;
+    QList<QHostAddress> mAddresses;  // those that have not refused; the current one is the last
     std::string mWaiting;
     bool mOpen = false;
 };

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "LoopbackServer.h"
+#include "TestNames.h"
 #include "Waiting.h"
 #include "base/ports/HttpClient.h"
 #include "qt/QtLoop.h"
@@ -44,6 +45,11 @@ TEST_F(QtSocketsTest, CarriesBytesBothWaysUntilTheServerCloses) {
         EXPECT_EQ(server.received, "hello\n");
         socket->send("too late");
     }
+    LoopbackServer server("x", true);
+    Heard heard;
+    const auto socket = sockets.connect({names::twoAddresses, server.port(), true}, heard.events());
+    EXPECT_TRUE(happens([&] { return heard.ended(); }));
+    EXPECT_EQ(heard.text, "!" + std::to_string(base::httpError::security)) << "its certificate has other names";
     QSslConfiguration::setDefaultConfiguration(usual);
 }
 

@@ -24,31 +24,39 @@ TEST_F(RetransmissionTest, ConnectsSoonAfterAGapAndGivesUpAnOrderSoonAfterTheLin
     qt::QtLoop loop;
     qt::QtSockets sockets(loop);
     qt::QtHttpClient client(loop);
-    LoopbackServer stream("x"), http("HTTP/1.1 200 OK\r\nContent-Length: 1\r\n\r\nx");
-    stream.closes = http.closes = false;
+    LoopbackServer stream("x"), http("HTTP/1.1 200 OK\r\nContent-Length: 1\r\n\r\nx"), calm(http.answer);
+    stream.closes = http.closes = calm.closes = false;
     stream.setReachable(false);
     http.setReachable(false);
 
-    std::string heard;
-    const auto socket = sockets.connect({"127.0.0.1", stream.port(), false},
-                                        {.connected = [&] { heard += "open,"; },
-                                         .closed = [&](const auto& error) { heard += error ? "lost" : "closed"; }});
-    std::string answers;
-    const auto post = [&] {
-        return client.send({.method = "POST", .url = http.url(), .body = "\n"},
+    std::string heard, answers;
+    const auto post = [&](const LoopbackServer& server) {
+        return client.send({.method = "POST", .url = server.url(), .body = "\n"},
                            [&](const auto& answer) { answers += answer ? "answered," : "lost"; });
     };
-    const auto first = post();
+    const auto beforeTheGap = post(calm);
+    ASSERT_TRUE(happens([&] { return answers == "answered,"; }));
+    calm.losePackets();
+    answers.clear();
+
+    // Its other address refuses at once.
+    const auto socket = sockets.connect({names::twoAddresses, stream.port(), false},
+                                        {.connected = [&] { heard += "open,"; },
+                                         .closed = [&](const auto& error) { heard += error ? "lost" : "closed"; }});
+    const auto first = post(http);
     EXPECT_FALSE(happens([&] { return !heard.empty() || !answers.empty(); }, 11'500));
     stream.setReachable(true);
     http.setReachable(true);
     ASSERT_TRUE(happens([&] { return !heard.empty() && !answers.empty() && stream.connections == 1; }))
         << "the system itself tries after 19 s";
+    const auto afterTheGap = post(calm);
+    EXPECT_TRUE(happens([&] { return answers == "answered,answered,"; })) << "sent on a connection that has died";
+    answers = "answered,";
 
     stream.losePackets();
     http.losePackets();
     socket->send("order\n");
-    const auto second = post();
+    const auto second = post(http);
     QElapsedTimer time;
     time.start();
     EXPECT_TRUE(happens([&] { return heard.ends_with("lost") && answers.ends_with("lost"); }, 10'000));
@@ -60,6 +68,7 @@ TEST_F(RetransmissionTest, ConnectsSoonAfterAGapAndGivesUpAnOrderSoonAfterTheLin
 
 TEST_F(RetransmissionTest, LoadsAfterAGapWhatWasAskedForInIt) {
     qt::QtLoop loop;
+    qt::QtSockets sockets(loop);
     qt::QtHttpClient client(loop, LoopbackServer::certificateFile), distrustful(loop);
     LoopbackServer secure("HTTP/1.1 200 OK\r\nContent-Length: 1\r\n\r\nx", true), other(secure.answer, true);
     LoopbackServer plain("HTTP/1.1 302 Found\r\nContent-Length: 0\r\nLocation: " + secure.url() + "\r\n\r\n");
@@ -80,12 +89,19 @@ TEST_F(RetransmissionTest, LoadsAfterAGapWhatWasAskedForInIt) {
     const auto whileEncrypting = load(client, {.url = other.url()});
     const auto download =
         load(client, {.url = plain.url(), .timeout = std::chrono::milliseconds(6'000), .isDownload = true});
+    names::isGap = true;
+    const auto named =
+        load(client, {.url = std::string("http://") + names::behindAGap + ":" + std::to_string(plain.port())});
+    const auto socket =
+        sockets.connect({names::behindAGap, plain.port(), false}, {.connected = [&] { answers += 'x'; }});
     EXPECT_FALSE(happens([] { return false; }, 9'000));
     EXPECT_EQ(answers, "x1") << "only the download's time is over";
     secure.setReachable(true);
     other.setReachable(true);
-    EXPECT_TRUE(happens([&] { return answers.size() == 5; }, 8'000));
-    EXPECT_THAT(answers.substr(2), testing::UnorderedElementsAre('x', 'x', '0' + base::httpError::security));
+    names::isGap = false;
+    EXPECT_TRUE(happens([&] { return answers.size() == 7; }, 8'000));
+    EXPECT_THAT(answers.substr(2),
+                testing::UnorderedElementsAre('x', 'x', 'x', 'x', '0' + base::httpError::security));
 }
 
 TEST_F(RetransmissionTest, ReachesAServerAtTheAddressThatAnswers) {
@@ -104,7 +120,8 @@ TEST_F(RetransmissionTest, ReachesAServerAtTheAddressThatAnswers) {
                                {.connected = [&, host] { heard += host + std::string(","); },
                                 .closed = [&](const auto&) { heard += "lost,"; }});
     };
-    const auto toBoth = connect(names::twoAddresses), toSilent = connect("::1");
+    const auto toBoth = connect(names::twoAddresses), toOneKind = connect(names::twoOfOneKind),
+               toSilent = connect("::1");
     const auto get = [&](const std::string& host) {
         return client.send({.url = "http://" + host + ":" + std::to_string(server.port())},
                            [&](const auto& result) { answers += result ? result->body : result.error().text; });
@@ -112,8 +129,9 @@ TEST_F(RetransmissionTest, ReachesAServerAtTheAddressThatAnswers) {
     const auto soon = get(names::twoAddresses), afterATimeOut = get(names::twoOfOneKind);
     EXPECT_TRUE(happens([&] { return answers == "x"; }, 2'000)) << answers;
     EXPECT_TRUE(happens([&] { return answers == "xx"; }, 6'000)) << answers;
-    EXPECT_TRUE(happens([&] { return !heard.empty(); }, 10'000));
-    EXPECT_EQ(heard, std::string(names::twoAddresses) + ",");
+    const auto hears = [&](const char* host) { return heard.find(host) != heard.npos; };
+    EXPECT_TRUE(happens([&] { return hears(names::twoAddresses) && hears(names::twoOfOneKind); }, 10'000)) << heard;
+    EXPECT_FALSE(hears("lost") || hears("::1")) << heard;
     silent.setReachable(true);
     EXPECT_TRUE(happens([&] { return heard.ends_with(",::1,"); }, 10'000)) << heard;
 }

@@ -5,6 +5,7 @@
 
 #include <chrono>
 #include <string_view>
+#include <thread>
 #include <tuple>
 
 extern "C" int getaddrinfo(const char* name, const char* service, const addrinfo* hints, addrinfo** found) {
@@ -12,6 +13,11 @@ extern "C" int getaddrinfo(const char* name, const char* service, const addrinfo
     const std::string_view host = name ? name : "";
     if (host == names::unanswered) {
         std::ignore = names::endOfLookUp.try_acquire_for(std::chrono::seconds(3));
+        return EAI_AGAIN;
+    }
+    if (host == names::behindAGap) {
+        if (!names::isGap) return usual("127.0.0.1", service, hints, found);
+        std::this_thread::sleep_for(std::chrono::milliseconds(4'200));
         return EAI_AGAIN;
     }
     const char* first = host == names::twoAddresses ? "::1" : host == names::twoOfOneKind ? "127.0.0.2" : nullptr;
