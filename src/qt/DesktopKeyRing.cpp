@@ -17,8 +17,9 @@
 namespace qt {
 namespace {
 
-constexpr auto secretService = "org.freedesktop.secrets", collection = "org.freedesktop.Secret.Collection",
-               properties = "org.freedesktop.DBus.Properties";
+// KDE's new wallet is a front for a secret service of its own, which alone knows whether it is locked.
+constexpr auto secretService = "org.freedesktop.secrets", serviceOfWallet = "org.kde.secretservicecompat",
+               collection = "org.freedesktop.Secret.Collection", properties = "org.freedesktop.DBus.Properties";
 
 KeyRing::Answer answerOf(const QKeychain::Job& job) {
     return job.error() == QKeychain::NoError         ? KeyRing::Answer::done
@@ -43,26 +44,28 @@ bool DesktopKeyRing::find() {
     const QString wallet = "kwalletd" + qgetenv("KDE_SESSION_VERSION");
     if (isWalletEnabled() && services.contains("org.kde." + wallet)) {
         mWallet = wallet;
-        bus.connect({}, {}, "org.kde.KWallet", "walletOpened", this, SLOT(onWalletOpened()));
+        bus.connect({}, {}, "org.kde.KWallet", "walletOpened", this, SLOT(onPossiblyUnlocked()));
+        bus.connect(serviceOfWallet, {}, "org.freedesktop.Secret.Service", "CollectionChanged", this,
+                    SLOT(onPossiblyUnlocked()));
         return true;
     }
     if (!QLibrary("secret-1", 0).load()) return false;
     bus.connect({}, {}, properties, "PropertiesChanged", {collection}, {}, this,
                 SLOT(onPropertiesChanged(QString, QVariantMap)));
     // The first unlocking of GNOME's is only a change of the collection.
-    bus.connect({}, {}, "org.freedesktop.Secret.Service", "CollectionChanged", this, SLOT(onCollectionChanged()));
+    bus.connect({}, {}, "org.freedesktop.Secret.Service", "CollectionChanged", this, SLOT(onPossiblyUnlocked()));
     auto* watcher = new QDBusServiceWatcher(secretService, bus, QDBusServiceWatcher::WatchForOwnerChange, this);
     connect(watcher, &QDBusServiceWatcher::serviceOwnerChanged, this, &DesktopKeyRing::onOwnerChanged);
     return services.contains(secretService);
 }
 
 void DesktopKeyRing::onPropertiesChanged(const QString&, const QVariantMap& changed) {
-    if (changed.contains("Locked") && !changed["Locked"].toBool()) onWalletOpened();
+    if (changed.contains("Locked") && !changed["Locked"].toBool()) tellUnlocked();
 }
 
-void DesktopKeyRing::onCollectionChanged() {
+void DesktopKeyRing::onPossiblyUnlocked() {
     checkLock([this](bool isLocked) {
-        if (!isLocked) onWalletOpened();
+        if (!isLocked) tellUnlocked();
     });
 }
 
@@ -71,10 +74,10 @@ void DesktopKeyRing::onOwnerChanged(const QString&, const QString& ended, const 
     if (!ended.isEmpty()) {
         if (const auto disconnect = QLibrary::resolve("secret-1", 0, "secret_service_disconnect")) disconnect();
     }
-    if (!started.isEmpty()) onCollectionChanged();
+    if (!started.isEmpty()) onPossiblyUnlocked();
 }
 
-void DesktopKeyRing::onWalletOpened() {
+void DesktopKeyRing::tellUnlocked() {
     ++mUnlockings;
     if (onUnlocked) onUnlocked();
 }
@@ -82,6 +85,8 @@ void DesktopKeyRing::onWalletOpened() {
 void DesktopKeyRing::read(const std::string& name, Read answer) {
     auto* job = new QKeychain::ReadPasswordJob(mService, QCoreApplication::instance());
     start(*job, name, [=, this, before = mUnlockings](Answer result) {
+        // So KDE's new wallet answers when its owner has refused.
+        if (result == Answer::done && job->binaryData().isEmpty()) result = Answer::refused;
         if (result != Answer::missing || !mWallet.isEmpty()) return answer(result, job->binaryData().toStdString());
         // A locked key ring seems to be empty.
         checkLock([=, this](bool isLocked) {
@@ -94,7 +99,11 @@ void DesktopKeyRing::read(const std::string& name, Read answer) {
 void DesktopKeyRing::write(const std::string& name, const std::string& secret, Done done) {
     auto* job = new QKeychain::WritePasswordJob(mService, QCoreApplication::instance());
     job->setBinaryData(QByteArray::fromStdString(secret));
-    start(*job, name, [done = std::move(done)](Answer result) { done(result == Answer::done); });
+    start(*job, name, [=, this](Answer result) {
+        if (result != Answer::done || mWallet.isEmpty()) return done(result == Answer::done);
+        // KDE's new wallet reports success even when its owner has refused.
+        checkLock([done](bool isLocked) { done(!isLocked); });
+    });
 }
 
 // Jobs belong to the application: the library still uses one whose key ring has been destroyed.
@@ -111,8 +120,8 @@ void DesktopKeyRing::start(QKeychain::Job& job, const std::string& name, std::fu
 }
 
 void DesktopKeyRing::checkLock(std::function<void(bool isLocked)> answer) {
-    auto message = QDBusMessage::createMethodCall(secretService, "/org/freedesktop/secrets/aliases/default",
-                                                  properties, "Get");
+    auto message = QDBusMessage::createMethodCall(mWallet.isEmpty() ? secretService : serviceOfWallet,
+                                                  "/org/freedesktop/secrets/aliases/default", properties, "Get");
     message << collection << "Locked";
     auto* call = new QDBusPendingCallWatcher(QDBusConnection::sessionBus().asyncCall(message), this);
     connect(call, &QDBusPendingCallWatcher::finished, this, [call, answer = std::move(answer)] {

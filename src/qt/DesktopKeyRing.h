@@ -25,11 +25,11 @@ public:
 
 private slots:
     void onPropertiesChanged(const QString& interface, const QVariantMap& changed);
-    void onCollectionChanged();
-    void onWalletOpened();
+    void onPossiblyUnlocked();
 
 private:
     void onOwnerChanged(const QString& name, const QString& ended, const QString& started);
+    void tellUnlocked();
     void start(QKeychain::Job& job, const std::string& name, std::function<void(Answer)> finished);
     void checkLock(std::function<void(bool isLocked)> answer);
 

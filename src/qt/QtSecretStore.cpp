@@ -19,6 +19,7 @@ using Answer = KeyRing::Answer;
 constexpr std::string_view file = "Secrets.json";
 // The first page is painted before the key ring's libraries are loaded.
 constexpr base::Loop::Milliseconds searchDelay{100};
+constexpr base::Loop::Milliseconds retryDelay{60'000};
 
 }  // namespace
 
@@ -80,8 +81,10 @@ bool QtSecretStore::store() {
     }
     const QJsonObject content{{"key", QString::fromStdString(mKeyName)}, {"secrets", secrets}};
     const auto written = mFiles.write(base::Folder::storage, file, QJsonDocument(content).toJson().toStdString());
-    if (!written) base::Log::error("Failed to store the secrets: " + written.error().text);
-    return static_cast<bool>(written);
+    if (written) return true;
+    base::Log::error("Failed to store the secrets: " + written.error().text);
+    mRetry = mLoop.after(retryDelay, [this] { store(); });  // or a removed password would come back
+    return false;
 }
 
 // ---- the keys
@@ -90,11 +93,11 @@ void QtSecretStore::askForKey() {
     std::erase_if(mReads, [](const auto& read) { return !read->answer; });
     if (mIsAsking || !mAvailable || (mWrites.empty() && (mIsRefused || mReads.empty()))) return;
     mIsAsking = true;
-    if (!mWrites.empty() && mKeyName.empty()) return createKey();
-    const auto name = mWrites.empty() ? mReads.front()->key : mKeyName;
+    // Not the key of earlier secrets: a locked key ring that has lost it would ask nobody to unlock it.
+    if (!mWrites.empty()) return createKey();
+    const auto name = mReads.front()->key;
     mKeyRing->read(name, [this, name](Answer answer, const std::string& key) {
         if (answer == Answer::done && key.size() != base::encryptionKeySize) answer = Answer::missing;
-        if (answer == Answer::missing && name == mKeyName && !mWrites.empty()) return createKey();
         finishAsking(answer, name, key);
     });
 }

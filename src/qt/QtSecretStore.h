@@ -1,8 +1,8 @@
 // Secrets in a file of the client, encrypted with a key that only the device's key ring has. So the owner of the
 // key ring is asked once in a run, and only if something is or will be saved. Removing works without it.
 //
-// Once he has refused, reading waits until he unlocks it for any program. If the key ring has lost the key, a new
-// one is created for what is saved from then on.
+// Once he has refused, reading waits until he unlocks it for any program. What is saved before a key could be read
+// gets a new one.
 #pragma once
 
 #include <map>
@@ -64,7 +64,7 @@ private:
     std::string mKeyName;                      // of the key for new secrets
     std::vector<std::shared_ptr<PendingRead>> mReads;
     std::vector<PendingWrite> mWrites;
-    base::Subscription mSearch;
+    base::Subscription mSearch, mRetry;
     bool mIsKnown = false, mAvailable = false;
     bool mIsAsking = false, mIsRefused = false;
     bool mIsDamaged = false;  // the file; it is replaced only by `removeAll`

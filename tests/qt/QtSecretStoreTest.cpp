@@ -44,6 +44,9 @@ public:
 
     bool find() override { return mDesktop.keyRing != Desktop::without; }
     void read(const std::string& name, Read answer) override {
+        // Nobody is asked to unlock it for what it doesn't have.
+        if (mDesktop.keyRing == Desktop::locked && !mDesktop.secrets.contains(name))
+            return mLoop.defer([answer] { answer(Answer::refused, {}); });
         call([this, name, answer](Answer open) {
             const bool found = open == Answer::done && mDesktop.secrets.contains(name);
             answer(found || open != Answer::done ? open : Answer::missing, found ? mDesktop.secrets[name] : "");
@@ -165,6 +168,15 @@ TEST_F(QtSecretStore, RemovesAtOnceWhateverTheKeyRingDoes) {
     EXPECT_EQ(*reading, "nothing");
     start();
     EXPECT_FALSE(store->contains("user"));
+
+    write("user", "password");
+    files.full = true;
+    store->remove("user");
+    loop.advance(1s);
+    files.full = false;
+    loop.advance(60s);
+    start();
+    EXPECT_FALSE(store->contains("user"));
 }
 
 TEST_F(QtSecretStore, SavesAlsoWhereTheKeyIsLostAndReadsAllOnceItIsFoundAgain) {
@@ -184,6 +196,15 @@ TEST_F(QtSecretStore, SavesAlsoWhereTheKeyIsLostAndReadsAllOnceItIsFoundAgain) {
         EXPECT_EQ(*read("user") + *read("other"), "passwordword");
         store->removeAll("", "");
     }
+    start();
+    write("user", "password");
+    desktop.secrets.clear();
+    desktop.keyRing = Desktop::locked;
+    start();
+    write("other", "word");
+    ASSERT_EQ(desktop.questions.size(), 1u);
+    desktop.unlock();
+    EXPECT_EQ(*read("other"), "word");
 }
 
 TEST(DesktopKeyRing, SaysSoWhereThereIsNone) {
