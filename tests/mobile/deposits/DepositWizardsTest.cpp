@@ -293,6 +293,12 @@ TEST_F(Deposits, BankDetailsAreSavedOnlyWhenAskedAndRemovedWhenNot) {
     submit(true);
     EXPECT_TRUE(secrets.secrets.empty());
     EXPECT_EQ(balance(), 50'000'00 + 3 * 250'75);
+
+    secrets.secrets["trader.bankAccountKey"] = "unreadable today";
+    reachTransferPage();
+    typeTransfer();
+    submit(false);
+    EXPECT_EQ(secrets.secrets.size(), 1u);
 }
 
 // ---- answers that say nothing

@@ -81,8 +81,8 @@ void ACHDepositsPaymentDialogController::loadBankAccount() {
     if (!ports().secrets.available()) return;
     mWhileActive += check->events().subscribe(stage::change, [this](base::Event&) { mSavingDecided = true; });
     mWhileActive += bankAccountOfTrader(application()).read([this, check](const std::optional<BankAccount>& saved) {
+        if (!saved) return;  // nothing is stored, or it cannot be read today
         const bool wasFaster = std::exchange(mSavingDecided, true);
-        if (!saved) return;
         if (!wasFaster) check->setChecked(true);
         const auto routing = getNumberEdit(routingNumberId), account = getNumberEdit(bankAccountNumberId);
         if (!routing->text().empty() || !account->text().empty()) return;  // the trader was faster
