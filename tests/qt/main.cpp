@@ -5,9 +5,10 @@
 #include <QDir>
 #include <QStandardPaths>
 
-// What libproxy loses is reported as glib's, which none of our code calls.
+// What libproxy loses is reported as glib's, which none of our code calls. libcurl 8.14 loses the name of a server,
+// some 20 bytes, when its look-up is repeated.
 extern "C" const char* __lsan_default_suppressions() {
-    return "leak:libdbus-1.so\nleak:libglib-2.0.so\nleak:libpulse.so\n";
+    return "leak:libcurl.so\nleak:libdbus-1.so\nleak:libglib-2.0.so\nleak:libpulse.so\n";
 }
 extern "C" const char* __lsan_default_options() { return "print_suppressions=0"; }
 
