@@ -221,7 +221,8 @@ private:
         const bool isSlow = mLoop.now() - mBegun >= std::chrono::seconds(4);
         const bool hasStalled =
             result == CURLE_OPERATION_TIMEDOUT ||
-            (isSlow && (result == CURLE_COULDNT_RESOLVE_HOST || result == CURLE_SSL_CONNECT_ERROR));
+            (isSlow && (result == CURLE_COULDNT_RESOLVE_HOST || result == CURLE_COULDNT_RESOLVE_PROXY ||
+                        result == CURLE_SSL_CONNECT_ERROR));
         if (hasStalled && (!mIsSent || !isPost())) return connectAgain();
         if (result != CURLE_OK || status == 0) {
             const bool isDistrusted = result == CURLE_PEER_FAILED_VERIFICATION;

@@ -90,6 +90,11 @@ TEST_F(RetransmissionTest, LoadsAfterAGapWhatWasAskedForInIt) {
     const auto download =
         load(client, {.url = plain.url(), .timeout = std::chrono::milliseconds(6'000), .isDownload = true});
     names::isGap = true;
+    LoopbackServer proxy(secure.answer);
+    qputenv("http_proxy", "http://" + QByteArray(names::behindAGap) + ":" + QByteArray::number(proxy.port()));
+    const auto byProxy = load(client, {.url = "http://far.test"});
+    happens([] { return false; }, 500);  // the system's proxy is found in the background
+    qunsetenv("http_proxy");
     const auto named =
         load(client, {.url = std::string("http://") + names::behindAGap + ":" + std::to_string(plain.port())});
     const auto socket =
@@ -99,9 +104,9 @@ TEST_F(RetransmissionTest, LoadsAfterAGapWhatWasAskedForInIt) {
     secure.setReachable(true);
     other.setReachable(true);
     names::isGap = false;
-    EXPECT_TRUE(happens([&] { return answers.size() == 7; }, 8'000));
+    EXPECT_TRUE(happens([&] { return answers.size() == 8; }, 8'000));
     EXPECT_THAT(answers.substr(2),
-                testing::UnorderedElementsAre('x', 'x', 'x', 'x', '0' + base::httpError::security));
+                testing::UnorderedElementsAre('x', 'x', 'x', 'x', 'x', '0' + base::httpError::security));
 }
 
 TEST_F(RetransmissionTest, ReachesAServerAtTheAddressThatAnswers) {
