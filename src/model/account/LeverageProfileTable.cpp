@@ -40,6 +40,8 @@ RowRef LeverageProfileTable::cloneRow(const RowRef& row, Table& target) const {
 }
 
 void LeverageProfileTable::addRowImpl(const RowRef& row) {
+    const auto& profile = static_cast<const LeverageProfile&>(*row);
+    if (const auto old = findProfile(profile.profileId(), profile.offerId())) removeRow(old);
     Table::addRowImpl(row);
     mRowsAdded = true;
 }

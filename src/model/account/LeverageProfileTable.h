@@ -1,5 +1,5 @@
-// The leverage profiles of a group: one row for each profile and instrument. When a server batch brought new ones,
-// the offers take their margins from them at its end.
+// The leverage profiles of a group: one row for each profile and instrument. A new row replaces the one before.
+// When a server batch brought new ones, the offers take their margins from them at its end.
 #pragma once
 
 #include "model/tables/RowIndex.h"
@@ -20,7 +20,7 @@ public:
     RowRef cloneRow(const RowRef& row, Table& target) const override;
     void onAfterServerUpdate() override;
 
-    // Of equal ones the first; null for an empty id.
+    // Null for an empty id.
     std::shared_ptr<LeverageProfile> findProfile(std::string_view profileId, std::int32_t offerId) const;
 
 protected:

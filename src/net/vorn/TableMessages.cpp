@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "base/NumberText.h"
+#include "model/account/LeverageProfileTable.h"
 #include "model/tables/TableGroup.h"
 #include "net/session/RowLimit.h"
 #include "net/session/remote/PartialClose.h"
@@ -19,8 +20,14 @@ struct TableMessages::Kind {
 namespace {
 
 model::FXDataModel::RowTest testOf(const base::XmlNode& element) {
-    if (element.name() != "CloseTradeMsg") return {};
-    return isPartialClose(base::lenientInt(element.attribute("Lots")), element.attribute("CloseTime"));
+    if (element.name() == "CloseTradeMsg")
+        return isPartialClose(base::lenientInt(element.attribute("Lots")), element.attribute("CloseTime"));
+    if (element.name() == "AccountPropertiesMsg" && element.hasAttribute("OfferId")) {
+        return [offerId = base::lenientInt(element.attribute("OfferId"))](const model::Row& row) {
+            return row.getInt("offerId") == offerId;
+        };
+    }
+    return {};
 }
 
 }  // namespace
@@ -49,7 +56,7 @@ void TableMessages::apply(const base::XmlNode& element) {
     } else if (operation == "U" || operation.empty()) {
         update(*kind, element);
     } else if (operation == "D") {
-        mModel.deleteRow(kind->table, kind->keyField, element.attribute(kind->keyAttribute), testOf(element));
+        remove(*kind, element);
     }
 }
 
@@ -69,9 +76,28 @@ void TableMessages::insert(const Kind& kind, const base::XmlNode& element) {
 }
 
 bool TableMessages::update(const Kind& kind, const base::XmlNode& element) {
+    if (kind.table == model::TableType::LeverageProfiles) {
+        const bool isKnown = hasProfile(element);
+        if (isKnown)
+            insert(kind, element);  // only a new row brings the offers its margins; it replaces the old one
+        return isKnown;
+    }
     return mModel.changeRow(
         kind.table, kind.keyField, element.attribute(kind.keyAttribute),
         [&element](model::Row& row) { row.table().fillRow(element, row.shared_from_this()); }, testOf(element));
+}
+
+void TableMessages::remove(const Kind& kind, const base::XmlNode& element) {
+    // Without the check, `deleteRow` would take the profile's row of another instrument.
+    if (kind.table == model::TableType::LeverageProfiles && element.hasAttribute("OfferId") && !hasProfile(element))
+        return;
+    mModel.deleteRow(kind.table, kind.keyField, element.attribute(kind.keyAttribute), testOf(element));
+}
+
+bool TableMessages::hasProfile(const base::XmlNode& element) const {
+    const auto& profiles = *mModel.mainGroup().get<model::LeverageProfileTable>();
+    return profiles.findProfile(element.attribute("ALPID"), base::lenientInt(element.attribute("OfferId"))) !=
+           nullptr;
 }
 
 }  // namespace net::vorn

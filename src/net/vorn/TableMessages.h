@@ -24,7 +24,9 @@ private:
 
     static const Kind* kindOf(std::string_view name);
     void insert(const Kind& kind, const base::XmlNode& element);
-    bool update(const Kind& kind, const base::XmlNode& element);
+    bool update(const Kind& kind, const base::XmlNode& element);  // false if there is no such row
+    void remove(const Kind& kind, const base::XmlNode& element);
+    bool hasProfile(const base::XmlNode& element) const;  // the leverage profile, for the same instrument
 
     model::FXDataModel& mModel;
     std::map<model::TableType, KnownKeys> mKnownKeys;

@@ -49,7 +49,7 @@ TEST_F(LeverageProfileTableTest, offersTakeTheMarginsOfTheAccountsProfileAtTheEn
     model.accounts()->addRow(account);
     model.calculationSettings().setMarginAccountId("A1");
 
-    for (const char* profileId : {"P0", "P1", "P1"}) {  // of equal ones the first counts
+    for (const char* profileId : {"P0", "P1", "P1"}) {  // the second replaces the first
         auto profile = model.leverageProfiles()->createRow();
         profile->setObject("profileId", profileId);
         profile->setObject("offerId", withProfile->offerId());
@@ -60,7 +60,8 @@ TEST_F(LeverageProfileTableTest, offersTakeTheMarginsOfTheAccountsProfileAtTheEn
     RowCounter counter(offers.rows());
     for (int i = 0; i < 3; ++i) model.onAfterServerUpdate();
     EXPECT_EQ(counter.heard, "EUR/USD GBP/USD ");
-    EXPECT_EQ(withProfile->mmr(), 2000);
+    EXPECT_EQ(model.leverageProfiles()->rowCount(), 2u);
+    EXPECT_EQ(withProfile->mmr(), 3000);
     EXPECT_EQ(withProfile->EMR(), 3000);
     EXPECT_EQ(without->mmr(), 70);
     EXPECT_EQ(without->EMR(), 0);

@@ -94,9 +94,12 @@ TEST_F(Vorn2Processors, operationsReachEveryGroupAndNeverDoubleARow) {
         EXPECT_EQ(fields(model.openPositions(), {"tradeId", "lot"}), expected) << operation << row;
         EXPECT_EQ(fields(group->openPositions(), {"tradeId", "lot"}), expected) << operation << row;
     }
-    answer("GetLeverageProfilesResp",
-           "<LeverageProfiles AlpID='1' OfferID='1'/><LeverageProfiles AlpID='1' OfferID='2'/>");
-    EXPECT_EQ(fields(model.leverageProfiles(), {"profileId", "offerId"}), "1 1;1 2;");
+    for (const std::string margin : {"2", "3"}) {  // asked for again, they replace the old ones
+        answer("GetLeverageProfilesResp", "<LeverageProfiles AlpID='1' OfferID='1' UsedMargin='" + margin +
+                                              "'/><LeverageProfiles AlpID='1' OfferID='2'/>");
+        EXPECT_EQ(fields(model.leverageProfiles(), {"profileId", "offerId", "usedMargin"}),
+                  "1 1 " + margin + ";1 2 0;");
+    }
 
     model.tableGroupManager().setLoadingGroup(group);
     answer("GetTradesResp", "<Trades TradeID='2' Lot='1'/><Trades TradeID='2' Lot='2'/>");

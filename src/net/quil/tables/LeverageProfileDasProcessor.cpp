@@ -4,19 +4,8 @@
 #include "model/FXDataModel.h"
 #include "model/account/LeverageProfile.h"
 #include "model/account/LeverageProfileTable.h"
-#include "model/tables/ITableGroupManager.h"
-#include "model/tables/TableGroup.h"
 
 namespace net::quil {
-
-namespace {
-
-void removeProfile(const model::TableGroup& group, std::string_view profileId, std::int32_t offerId) {
-    auto* table = group.get<model::LeverageProfileTable>();
-    if (const auto row = table ? table->findProfile(profileId, offerId) : nullptr) table->removeRow(row);
-}
-
-}  // namespace
 
 void LeverageProfileDasProcessor::startAnswer() {
     dataModel().clearTable(model::TableType::LeverageProfiles);
@@ -36,12 +25,6 @@ void LeverageProfileDasProcessor::apply(DasOperation operation, const DasRecord&
     // A row that joins its table brings new margins to the offers, one that changes doesn't.
     const auto successor = row ? table().cloneRow(row, table()) : table().createRow();
     write(*successor, record);
-    if (row) {
-        removeProfile(dataModel().mainGroup(), profileId, offerId);
-        for (const auto& group : std::vector(dataModel().tableGroupManager().detailedGroups())) {
-            removeProfile(*group, profileId, offerId);
-        }
-    }
     dataModel().insertRow(successor);
 }
 

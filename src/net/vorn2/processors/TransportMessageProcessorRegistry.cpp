@@ -7,6 +7,7 @@
 #include "net/vorn2/processors/ECNOrderMessageProcessor.h"
 #include "net/vorn2/processors/ECNOrdersTableResponseProcessor.h"
 #include "net/vorn2/processors/InstrumentMessageProcessor.h"
+#include "net/vorn2/processors/LeverageProfilesResponseProcessor.h"
 #include "net/vorn2/processors/SystemRuleProcessor.h"
 
 namespace net::vorn2 {
@@ -14,8 +15,8 @@ namespace net::vorn2 {
 TransportMessageProcessorRegistry::TransportMessageProcessorRegistry(model::FXDataModel& model,
                                                                      LoginResponseProcessor::Handler initLogin) {
     registerProcessor<LoginResponseProcessor>(*this, std::move(initLogin));
-    registerProcessor<TableResponseProcessor>(
-        *this, "GetOrdersResp,GetTradesResp,GetClosedTradesResp,GetLeverageProfilesResp");
+    registerProcessor<TableResponseProcessor>(*this, "GetOrdersResp,GetTradesResp,GetClosedTradesResp");
+    registerProcessor<LeverageProfilesResponseProcessor>(*this, model);
     registerProcessor<ECNOrdersTableResponseProcessor>(*this, model);
     registerProcessor<DasMsgBatchProcessor>(*this);
     registerProcessor<SystemRuleProcessor>(model.properties());
