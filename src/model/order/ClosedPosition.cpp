@@ -88,12 +88,14 @@ void ClosedPosition::setOffer(std::shared_ptr<Offer> offer) {
 }
 
 void ClosedPosition::setBaseUnitSize(std::int32_t size) {
-    mBaseUnitSize = size != 0 ? size : std::max(1, table().dataModel().properties().baseUnitSize());
+    mBaseUnitSize = size;
+    mHasSessionUnit = size == 0;
     recalc();
     fireRowChanged();
 }
 
 void ClosedPosition::recalc() {
+    if (mHasSessionUnit) mBaseUnitSize = std::max(1, table().dataModel().properties().baseUnitSize());
     if (!mOffer) return;
     setRatePrecision(mOffer->ratePrecision());
     mPipFraction = mOffer->pipFraction();

@@ -81,6 +81,7 @@ private:
     std::int32_t mOfferId = 0;
     std::int32_t mLot = 0;
     std::int32_t mBaseUnitSize = 0;
+    bool mHasSessionUnit = false;  // the account has none; it can arrive after the trades
     std::int32_t mInstrumentType;
     double mOpen = 0;
     double mClose = 0;

@@ -16,6 +16,7 @@ public:
     bool fillRow(const base::XmlNode& element, const RowRef& row) override;
     RowRef cloneRow(const RowRef& row, Table& target) const override;
     std::string mapTransportColumnName(std::string_view name) const override;
+    void onAfterServerUpdate() override { resizeHistory(); }  // instruments may come after their trades
 
     // Trades of unsubscribed instruments are neither counted nor removed.
     void resizeHistory();

@@ -128,7 +128,6 @@ void OpenPosition::setAccount(std::shared_ptr<Account> account) {
     mAccount = std::move(account);
     if (!mAccount) return;
     mAccount->addTradeToSummary(*this);
-    mBaseUnitSize = std::max(1, table().dataModel().properties().baseUnitSize());  // unless the account has its own
     onRateChanged();
 }
 
@@ -148,7 +147,8 @@ void OpenPosition::recalc() {
     if (mAccount) mAccount->removeTradeFromSummary(*this);
     mLacksPrices = mOffer->subscriptionType() == SymbolSubscriptionType::Unsubscribed;
     if (!mAccount) return;
-    if (mAccount->baseUnitSize() != 0) mBaseUnitSize = mAccount->baseUnitSize();
+    mBaseUnitSize = mAccount->baseUnitSize();
+    if (mBaseUnitSize == 0) mBaseUnitSize = std::max(1, table().dataModel().properties().baseUnitSize());
     recalcPL();
     mAccount->addTradeToSummary(*this);
 }

@@ -55,6 +55,9 @@ TEST_F(ClosedPositionsTableTest, keepsTheNewestTradesOfSubscribedInstruments) {
     model.calculationSettings().setHistorySize(2);
     EXPECT_EQ(tickets(), "ace");
     EXPECT_EQ(followed->closedTrades().length(), 2u);
+    other->setSubscribed(true);
+    model.onAfterServerUpdate();
+    EXPECT_EQ(tickets(), "ce");
 }
 
 }  // namespace model

@@ -10,6 +10,7 @@
 
 #include "base/ByteArray.h"
 #include "base/Context.h"
+#include "base/NumberText.h"
 #include "base/ResourceManager.h"
 #include "base/fakes/FakeHttpClient.h"
 #include "base/fakes/SimulatedLoop.h"
@@ -302,6 +303,20 @@ TEST_F(ScriptedServer, vornTrustsItsTablesWhenTheirRowsHaveCome) {
     }
 }
 
+TEST_F(ScriptedServer, vornMayTellTheUnitOfAmountsAfterTheTrades) {
+    logIn("rtmp");
+    say("<LoginResp RequestId='_0' SessionId='S1'><Session PriceChannel='rtmp://prices/'/></LoginResp>");
+    say("<AccountMsg Op='I' AccountId='7'/>");
+    say("<TradeMsg Op='I' Ticket='1' AccountId='7' OfferId='1' Side='B' Lots='10000' Open='1.1'/>");
+    say("<CloseTradeMsg Op='I' Ticket='2' AccountId='7' OfferId='1' Side='B' Lots='10000' OpenRate='1.1' "
+        "CloseRate='1.1025'/>");
+    say("<SysConfigMsg><Prop name='BASE_UNIT_SIZE' value='1000'/></SysConfigMsg>");
+    say("<SubscrListResp><Pair BRIXASymId='1' Symbol='EUR/USD' Precision='5' PointSize='0.0001' BidPx='1.101' "
+        "AskPx='1.102'/></SubscrListResp>");
+    EXPECT_EQ(session->dataModel().openPositions()->getRow(0)->getNumber("pl"), 100);
+    EXPECT_EQ(session->dataModel().closedPositions()->getRow(0)->getNumber("pl"), 250);
+}
+
 TEST_F(ScriptedServer, oneBadTextHidesNoRow) {
     startVorn();
     say("<MessageBunch><MailMsg Op='I' Id='7' Subject='Profit & loss \x01'/>"
@@ -371,6 +386,33 @@ TEST_F(ScriptedServer, vornKeepsEachPartialCloseOfATicket) {
     say("<CloseTradeMsg Op='I' Ticket='5' AccountId='7'/>");
     say("<CloseTradeMsg Op='I' Ticket='5' AccountId='7'/>");
     EXPECT_EQ(session->dataModel().closedPositions()->rowCount(), 2u);
+}
+
+// A profile has one row for each instrument.
+TEST_F(ScriptedServer, vornChangesTheLeverageProfileOfTheRightInstrument) {
+    startVorn();
+    const auto sayMargin = [this](const std::string& operation, const std::string& offerId,
+                                  const std::string& margin) {
+        say("<AccountPropertiesMsg ALPID='P' Op='" + operation + "' OfferId='" + offerId + "' UsedMargin='" +
+            margin + "'/>");
+    };
+    const auto margins = [this] {
+        std::string text;
+        for (const auto& row : session->dataModel().leverageProfiles()->rows().all())
+            text += row->getString("offerId") + " " + base::toText(row->getInt("MMR")) + ";";
+        return text;
+    };
+    for (const auto* margin : {"300", "400"}) {  // a second insert replaces the first
+        for (const auto* offerId : {"1", "2"}) sayMargin("I", offerId, margin);
+    }
+    sayMargin("U", "2", "600");
+    sayMargin("U", "3", "700");
+    EXPECT_EQ(margins(), "1 400;2 600;");
+    sayMargin("D", "2", "");
+    sayMargin("D", "3", "");
+    EXPECT_EQ(margins(), "1 400;");
+    say("<AccountPropertiesMsg ALPID='P' Op='D'/>");
+    EXPECT_EQ(margins(), "");
 }
 
 TEST_F(ScriptedServer, vornClosesThePricesAfterAnErrorOfTheTradingConnection) {
