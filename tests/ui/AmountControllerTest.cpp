@@ -141,6 +141,9 @@ TEST_F(AmountControllerTest, aBareNumberCountsThousandsWhateverIsListed) {
         EXPECT_EQ(amount->lots(), lots);
     }
     EXPECT_EQ(amount->validate().errorMessage, "MsgAmountNotDivisible 0.001K");
+    stage.openPad(*input);
+    stage.press(NumpadKey::UP);
+    EXPECT_EQ(amount->lots(), 1235);
 }
 
 TEST_F(AmountControllerTest, takesPicksAndTypedAmountsHoweverTheFieldIsLeft) {
@@ -182,6 +185,11 @@ TEST_F(AmountControllerTest, takesPicksAndTypedAmountsHoweverTheFieldIsLeft) {
     stage.press(NumpadKey::DONE);
     EXPECT_EQ(amount->validate().errorMessage, "MsgAmountTooSmall 1K");
     EXPECT_EQ(amount->lots(), 0);
+
+    stage.openPad(*input);
+    stage.typeOnPad("9999999");  // more than can be counted
+    stage.press(NumpadKey::UP);
+    EXPECT_EQ(stage.pad()->numpad().line().text(), "9999999K");
 }
 
 TEST_F(AmountControllerTest, countsInTheUnitsOfItsOwnSymbol) {
@@ -233,6 +241,12 @@ TEST_F(AmountControllerTest, closesAllOfAPositionAndNeverMore) {
     EXPECT_FALSE(amount.validate().isError);
     amount.setLots(2000);
     EXPECT_EQ(amount.validate().errorMessage, "MsgAmountTooLarge 1.5K");
+
+    symbols->chosen->setObject("instrumentType", 2);
+    symbols->chosen->setObject("maxQuantity", 1000);  // bounds only new orders
+    amount.setLots(1500);
+    EXPECT_FALSE(amount.validate().isError);
+    EXPECT_NE(AmountController(model, {}).validateAmount(*symbols->chosen, 2000, 1000, 0, 0), "");
     amount.finalize();
 }
 

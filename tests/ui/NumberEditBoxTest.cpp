@@ -372,6 +372,7 @@ TEST(NumberEditBoxTest, refusesWhatItWouldSendOtherwiseThanTyped) {
             continue;
         }
         stage.tap(*other->textInput());
+        stage.press(NumpadKey::UP);  // it has no step
         stage.press(NumpadKey::DONE);
         stage.press(NumpadKey::NEXT);
         ASSERT_TRUE(stage.pad());

@@ -122,7 +122,6 @@ void TradingSession::onStartUpCompleted() {
     auto& properties = dataModel().properties();
     enableSorting();
     properties.setProperty("ServerBasedSubscription", "Y");
-    properties.setMarketRangeFractional(true);
     properties.initConnection(dataModel().userKind());
 
     const auto connection = watchConnection();

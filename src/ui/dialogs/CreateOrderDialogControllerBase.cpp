@@ -82,17 +82,17 @@ void CreateOrderDialogControllerBase::applyDefaults(const Defaults& defaults) {
     if (!defaults.symbol.empty()) mFields.symbol->setSymbol(defaults.symbol);
     if (defaults.side) mFields.side->setMarketSide(*defaults.side);
     if (defaults.timeInForce) mFields.timeInForce->setTimeInForce(*defaults.timeInForce);
-    if (defaults.rate != 0) {
-        mFields.rate->setRate(defaults.rate);
-        // The market doesn't move it any more.
-        if (auto* edit = dynamic_cast<IFXRateEditController*>(mFields.rate.get())) edit->setDirty(true);
-    }
     if (!mIsMarketOrder) return;
     if (defaults.orderType) mFields.orderType->setOrderType(*defaults.orderType);
     if (defaults.atMarket != -1) mFields.orderType->setAtMarket(defaults.atMarket);
 }
 
 void CreateOrderDialogControllerBase::onInitializeComplete() {
+    if (mDefaults.rate != 0) {  // only now its field has the decimals of the symbol
+        mFields.rate->setRate(mDefaults.rate);
+        // The market doesn't move it any more.
+        if (auto* edit = dynamic_cast<IFXRateEditController*>(mFields.rate.get())) edit->setDirty(true);
+    }
     double amount = mDefaults.amount;
     if (amount == 0) {
         amount =

@@ -188,12 +188,14 @@ void NumpadControl::edit(const std::function<void(TypedNumber&)>& change, bool i
 // The stepped number is one that the field holds: typing replaces it.
 void NumpadControl::step(base::EventType<NumberEditEvent> direction) {
     const auto stepper = mStepper.lock();
+    const auto input = textInput();
+    const auto before = input->text();
     NumberEditEvent event(direction);
     if (stepper)
         stepper->dispatch(event);
     else
         dispatch(event);
-    load(mTyping);
+    if (input->text() != before) load(mTyping);  // otherwise what was typed must still be checked
 }
 
 // ---- the grid

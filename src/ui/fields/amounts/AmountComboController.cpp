@@ -288,8 +288,11 @@ void AmountComboController::picked(ComboPickEvent& event) {
 }
 
 void AmountComboController::moveBy(int direction) {
+    // `lots()` gives no amount if a part of a lot was typed.
+    const auto present = AmountController::getLotsFromAmountK(amountK(), mContractSize);
+    if (present == AmountController::tooLarge) return;
     mState.edit();
-    const auto moved = std::int64_t{lots()} + std::int64_t{direction} * mBaseUnitSize;
+    const auto moved = std::int64_t{present} + std::int64_t{direction} * mBaseUnitSize;
     const std::int64_t top = mMaxLots != 0 ? mMaxLots : std::numeric_limits<std::int32_t>::max();
     setLots(
         static_cast<std::int32_t>(direction > 0 ? std::min(moved, top) : std::max<std::int64_t>(moved, mMinLots)));
@@ -303,7 +306,7 @@ void AmountComboController::roundOff() {
 FXValidationResult AmountComboController::validate() {
     const auto symbol = offer();
     if (!symbol) return {};
-    auto message = mCalculator->validateAmount(*symbol, lots(), mBaseUnitSize, mMinLots, mMaxLots);
+    auto message = mCalculator->validateAmount(*symbol, lots(), mBaseUnitSize, mMinLots, mMaxLots, mCustomMaxLots);
     if (message.empty()) return {};
     return {true, mInput, "", "", std::move(message)};
 }

@@ -61,8 +61,9 @@ std::int64_t AmountController::getAmountDivisor(const model::Row& offer, std::in
     return std::int64_t{TradingCalculator::getOfferBaseUnitSize(offer, unit)} * offer.getInt("contractSize");
 }
 
-// One bound for the list and for what is typed.
-std::int32_t AmountController::topOf(const model::Row& offer, std::int32_t maximum) {
+// One bound for the list and for what is typed. What is held can be closed, also above the limit of a new order.
+std::int32_t AmountController::topOf(const model::Row& offer, std::int32_t maximum, bool capped) {
+    if (capped) return maximum;
     const bool isForex = offer.getInt("instrumentType") == model::InstrumentType::Forex;
     const auto ofOffer = offer.getInt("maxQuantity");
     if (ofOffer == 0 || (isForex && maximum != 0)) return maximum;
@@ -80,7 +81,7 @@ std::vector<std::int32_t> AmountController::getAmounts(const model::Row& offer, 
     std::int64_t first = std::max(offer.getInt("minQuantity"), minimum);
     first = std::max(step, (first + step - 1) / step * step);
     std::int64_t last = std::min<std::int64_t>(first + 99 * step, std::numeric_limits<std::int32_t>::max());
-    const std::int64_t top = topOf(offer, maximum);
+    const std::int64_t top = topOf(offer, maximum, capped);
     if (top != 0 && last > top) {
         last = top;
         capped = true;
@@ -104,9 +105,9 @@ std::vector<std::int32_t> AmountController::getAmounts(const model::Row& offer, 
 // ---- what was typed
 
 std::string AmountController::validateAmount(const model::Row& offer, std::int32_t lots, std::int32_t baseUnitSize,
-                                             std::int32_t minimum, std::int32_t maximum) const {
+                                             std::int32_t minimum, std::int32_t maximum, bool capped) const {
     const auto contractSize = offer.getInt("contractSize");
-    const auto most = topOf(offer, maximum);
+    const auto most = topOf(offer, maximum, capped);
     const auto step = TradingCalculator::getOfferBaseUnitSize(offer, baseUnitSize);
     const auto message = [&](std::string_view id, std::int32_t amount) {
         return base::localizedText(

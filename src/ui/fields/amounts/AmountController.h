@@ -40,16 +40,17 @@ public:
     std::int32_t maxLot() const;
     std::int64_t getAmountDivisor(const model::Row& offer, std::int32_t unit) const;  // the step, in units
 
-    // Five amounts for each power of ten. The maximum is included with `capped`, or if it shortens the list.
+    // Five amounts for each power of ten, and the maximum if it shortens the list. With `capped`, the maximum is
+    // what can be closed: it is always included, and the offer's own does not apply.
     std::vector<std::int32_t> getAmounts(const model::Row& offer, std::int32_t unit, std::int32_t minimum,
                                          std::int32_t maximum, bool capped) const;
 
     // The message for the trader if the lots are invalid; otherwise empty.
     std::string validateAmount(const model::Row& offer, std::int32_t lots, std::int32_t baseUnitSize,
-                               std::int32_t minimum, std::int32_t maximum) const;
+                               std::int32_t minimum, std::int32_t maximum, bool capped = false) const;
 
 private:
-    static std::int32_t topOf(const model::Row& offer, std::int32_t maximum);
+    static std::int32_t topOf(const model::Row& offer, std::int32_t maximum, bool capped);
 
     const model::FXDataModel& mModel;
     AmountFormatter mFormatter;

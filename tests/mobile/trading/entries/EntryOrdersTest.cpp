@@ -6,10 +6,12 @@
 #include "base/NumberText.h"
 #include "base/ResourceManager.h"
 #include "mobile/details/PhoneRowDetailsView.h"
+#include "mobile/screens/IViewFactory.h"
 #include "mobile/tables/ListOnPhone.h"
 #include "mobile/tables/TradingListItemRenderer.h"
 #include "mobile/tables/orders/OrderDetails.h"
 #include "mobile/trading/TradingPages.h"
+#include "mobile/trading/orders/CreateOrderDialogController.h"
 #include "model/FXDataModel.h"
 #include "net/session/ITradingSession.h"
 #include "ui/controls/FXButton.h"
@@ -135,6 +137,20 @@ TEST_F(EntryOrders, ArePlacedChangedAndDeletedOnTheirPages) {
     EXPECT_FALSE(phone.findText("MsgOrderClosed"_text));
     ASSERT_EQ(waiting().size(), 1u);
     EXPECT_EQ(listed(), book());
+}
+
+TEST_F(EntryOrders, WaitAtTheRateThatTheirPageWasOpenedWith) {
+    auto& screens = TradingApplication::instance().viewFactory();
+    const auto order = screens.createEntryOrder();
+    order->setDefaultSymbol("EUR/USD");
+    order->setDefaultAccountId("1000101");
+    order->setDefaultMarketSide(model::MarketSide::BUY);
+    order->setDefaultRate(1.05432);
+    screens.showDialog(order);
+    phone.advance(2000);
+    tapAndWait("BtnSubmit"_text);
+    ASSERT_EQ(waiting().size(), 1u);
+    EXPECT_EQ(waiting().front().rate, 1.05432);
 }
 
 TEST_F(EntryOrders, SayHowLongTheyWait) {

@@ -1,6 +1,7 @@
 // What a page for new orders offers next time, after each way in which an order can end.
 #include "mobile/trading/SharedAccount.h"
 #include "ui/controls/numbers/FXAmountInput.h"
+#include "ui/controls/numbers/FXNumberEditBox.h"
 #include "ui/controls/pickers/FXComboBox.h"
 
 namespace mobile {
@@ -45,7 +46,11 @@ TEST_P(RememberedChoices, OfARefusedOrderAreOfferedAgainButNoLargerAmount) {
             if (isOco) tap(control("sideToggle1").localToGlobal({control("sideToggle1").width() * 0.75, 10}));
             if (command[0] == 'e') chooseSide(true);
             typeNumber("amountCombo", refused);
-            if (isMarket) pick("orderTypeCombo", "CBMarketRange"_text);
+            if (isMarket) {
+                pick("orderTypeCombo", "CBMarketRange"_text);
+                EXPECT_EQ(control<ui::FXNumberEditBox>("atMarketEdit").value(), GetParam().isQuil() ? 0.1 : 1)
+                    << "the others send whole pips";
+            }
             if (!isMarket) typeNumber(isOco ? "rateEdit1" : "rateEdit", "1.08");
             moveAskTo(isMarket ? 1.2 : 1.08);
             submit();
