@@ -134,7 +134,8 @@ void TradingConnector::selectSession(const TradingSessionDesc& desc, const std::
     const auto chosen = desc;  // may lie in a list that changes on the way
     if (mSession) {
         const auto session = mSession;
-        if (const auto host = mHosts->readConnectionParams(chosen.name)) session->updateConnectionParams(*host);
+        if (const auto host = mHosts->readConnectionParams(chosen.name, HostType::Trading, &chosen))
+            session->updateConnectionParams(*host);
         return session->selectSession(chosen, pin);
     }
     const auto found = std::ranges::find_if(mSessions, [&](auto& entry) { return sameSession(entry, chosen); });

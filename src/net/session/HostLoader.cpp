@@ -100,9 +100,12 @@ void HostLoader::receive(base::Result<base::HttpResponse> answer) {
         mError.text = "HTTP status " + base::toText(answer->status);
         return;
     }
-    auto document = base::XmlNode::parse(answer->body);
-    // A network that wants a login of its own answers with a web page in the broker's place.
-    if (!document || base::toLower((*document)->name()) == "html") return;
+    // One name or message in another encoding must not prevent all logins.
+    auto document = base::XmlNode::parseLeniently(answer->body);
+    if (!document) return;
+    // A network that wants a login of its own answers with a web page in the broker's place, or only with a script.
+    const auto root = base::toLower((*document)->name());
+    if (root == "html" || root == "script") return;
     mFailed = false;
     mDocument = *document;
     mOpenToken.clear();
@@ -148,12 +151,15 @@ HostLoader::Session HostLoader::readHost(const base::XmlNode& host) const {
     return session;
 }
 
-std::optional<ConnectionParams> HostLoader::readConnectionParams(std::string_view hostName,
+std::optional<ConnectionParams> HostLoader::readConnectionParams(std::string_view hostName, HostType type,
                                                                  const TradingSessionDesc* session) const {
     if (!mDocument) return std::nullopt;
     auto hosts = mDocument->elements("host");
-    std::erase_if(hosts, [wanted = base::toLower(hostName)](const auto& host) {
-        return base::toLower(host->attribute("name")) != wanted;
+    std::erase_if(hosts, [type, wanted = base::toLower(hostName)](const auto& host) {
+        const auto hostType = typeOf(host->attribute("type"));
+        const bool isTerminal = hostType == HostType::Price || hostType == HostType::Chart;
+        const bool isOfType = type == HostType::Trading ? !isTerminal : hostType == type;
+        return !isOfType || base::toLower(host->attribute("name")) != wanted;
     });
     const auto own = std::ranges::find_if(hosts, [session](const auto& host) {
         return session && host->attribute("id") == session->id && host->attribute("subid") == session->subId;

@@ -63,8 +63,11 @@ public:
     // The sessions and hosts in document order. An error that the document reports becomes an unusable entry.
     // Nullopt for a document in the old format, which only names hosts.
     std::optional<std::vector<Session>> readSessions() const;
-    // Names are compared without regard to case. Of several hosts of that name it is the one of the session.
+    // Names are compared without regard to case. A session and its price server may have the same name, so price
+    // and chart hosts must have that type, and no session gets one of them. Of several hosts, the session's own is
+    // preferred.
     std::optional<ConnectionParams> readConnectionParams(std::string_view hostName,
+                                                         HostType type = HostType::Trading,
                                                          const TradingSessionDesc* session = nullptr) const;
 
 private:

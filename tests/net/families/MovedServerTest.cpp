@@ -2,6 +2,7 @@
 #include <string>
 #include <string_view>
 
+#include "base/StringUtils.h"
 #include "broker/vorn/Server.h"
 #include "net/families/FamilyFixture.h"
 
@@ -35,6 +36,8 @@ protected:
     void describe(const auto& exchange) {
         broker.answer(exchange->request, [this, exchange](base::HttpResponse response) {
             if (isListEmpty) response.body = "<hosts version='4'/>";
+            if (lacksPrices)
+                response.body = base::StringUtils::replaceAll(response.body, "type=\"price\"", "type=\"global\"");
             constexpr std::string_view old = "://broker";
             for (std::size_t at = 0; (at = response.body.find(old, at)) != response.body.npos; ++at)
                 response.body.replace(
@@ -55,16 +58,18 @@ protected:
     std::string host = "broker";
     int pricePort = 1935;
     bool onlyTerminals = false;  // of the servers move
-    bool isListEmpty = false;
+    bool isListEmpty = false, lacksPrices = false;
 };
 
 TEST_P(MovedServer, IsFoundAgain) {
     auto& session = logIn();
+    const auto priceLines = broker.prices().lines();
     move();
     broker.dropLines();
     loop.advance(5min);
     EXPECT_EQ(session.tradingChannelStatus(), TransportStatus::Initialized);
     EXPECT_FALSE(session.dataModel().hasOldPrices());
+    EXPECT_EQ(broker.prices().lines(), priceLines);
 }
 
 TEST_P(MovedServer, KeepsItsAddressIfTheNewListLacksIt) {
@@ -80,8 +85,22 @@ TEST_P(MovedServer, KeepsItsAddressIfTheNewListLacksIt) {
     EXPECT_FALSE(session.dataModel().hasOldPrices());
 }
 
+TEST_P(MovedServer, IsNotReplacedByASessionOfItsName) {
+    auto& session = logIn();
+    const auto priceLines = broker.prices().lines();
+    const auto network = std::exchange(sockets.server, [](auto client) { client->close(base::Error{}); });
+    lacksPrices = true;
+    broker.dropLines();
+    loop.advance(5min);
+    sockets.server = network;
+    loop.advance(90s);
+    EXPECT_FALSE(session.dataModel().hasOldPrices());
+    EXPECT_EQ(broker.prices().lines(), priceLines);
+}
+
 INSTANTIATE_TEST_SUITE_P(, MovedServer,
                          testing::Values(FamilyCase{"Practice", "Practice"}, FamilyCase{"Practice", "Terminals"},
+                                         FamilyCase{"Practice", "Extended stream"},  // like its price server
                                          FamilyCase{"Practice vorn", "Practice"},
                                          FamilyCase{"Practice vorn2", "Practice"}));
 

@@ -60,6 +60,7 @@ protected:
 
 constexpr auto* wholeDescriptor = R"(<hosts version="4">
     <opentoken>old</opentoken>
+    <host name="Real" type="chart"><urls><url urlString="quil:http://charts"/></urls></host>
     <host id="1" subid="S1" name="Real" pin="Y" price_terminal="P" chart_terminal="none" S="c2FsdA==">
       <urls><url urlString="quil:http://real" params="a=1" secure="true"/></urls></host>
     <host id="2" name="Closed" err_code="2001" err_message="Weekend"><urls><url urlString="rtmp://x"/></urls></host>
@@ -86,6 +87,12 @@ TEST_F(TradingConnectorTest, logsInToAChosenSession) {
 
     session.updateTradingStatus(TransportStatus::AuthenticationFailed, "Wrong PIN", 20164);
     EXPECT_EQ(std::exchange(events, {}), "authenticationFailed 20164 Wrong PIN;");
+    // "P" is a price server.
+    for (const auto& again : {chosen, TradingSessionDesc{"listed by the server", "Real"},
+                              TradingSessionDesc{"listed by the server", "P"}}) {
+        tested.selectSession(again, "456");
+        EXPECT_EQ(session.connectionParams()->url(), "https://real");
+    }
     tested.authenticate(credentials);
     session.initialize();
     EXPECT_EQ(std::exchange(events, {}), "connectionSucceeded;");
@@ -102,9 +109,12 @@ TEST_F(TradingConnectorTest, saysWhyNobodyCanLogIn) {
         {"<a version='4' err_code='1'/>", "connectionFailed 4 ;"},
         {"<a version='4'><host id='1' err_code='2002'/><host err_message='Gone'/></a>", "connectionFailed 0 Gone;"},
         {"<a version='4'><host name='P' type='price'/></a>", "authenticationFailed;"},
+        {"<a version='4'><host id='1' name='D\xE9mo' err_message='P & L'/></a>", "connectionFailed 0 P & L;"},
         {"<a version='3'><host id='1'/></a>", "connectionFailed 20101 Wrong username or password;"},
         {"<a version='4'><host id='1'/></a>", "selectSession;"},
         {"<html/>", "connectionFailed 1 Failed to load hosts descriptor for connection Demo.\n;"},
+        {"<script>location='http://hotspot/?ip=1&mac=2'</script>",
+         "connectionFailed 1 Failed to load hosts descriptor for connection Demo.\n;"},
         {"<a version='1'><host name='other'/></a>",
          "connectionFailed 2 The connection is not defined in the hosts descriptor.;"},
         {"<a version='1.5'><host name='DEMO'><urls><url urlString='rtmp2://h/a'/></urls></host></a>",

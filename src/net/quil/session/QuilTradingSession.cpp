@@ -494,7 +494,9 @@ void QuilTradingSession::connectPrices() {
 }
 
 void QuilTradingSession::onHostsLoaded() {
-    const auto host = mHosts->isFailed() ? std::nullopt : mHosts->readConnectionParams(priceTerminal());
+    if (mHosts->isFailed()) return priceChannel().fail();
+    auto host = mHosts->readConnectionParams(priceTerminal(), HostType::Price);
+    if (!host) host = mHosts->readConnectionParams(priceTerminal());  // the type may be missing
     if (!host) return priceChannel().fail();
     openPriceConnection(*host);
 }
@@ -528,6 +530,9 @@ void QuilTradingSession::onPriceChannelReady() {
 
 int QuilTradingSession::priceRefreshRate() const {
     if (const auto* prices = priceChannel().connection()) return prices->priceRefreshRate();
+    // A server that pushes its prices has no rate, also while it cannot be reached.
+    const auto& terminal = priceTerminalParams();
+    if (terminal && priceConnectionType(*terminal) != ConnectionType::CUSTOM) return 0;
     if (mPriceRefreshRate != 0) return mPriceRefreshRate;
     return mTransport ? mTransport->pricePullPeriod() : 0;
 }

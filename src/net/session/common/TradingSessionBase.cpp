@@ -74,11 +74,14 @@ void TradingSessionBase::onConnectFailed() {
 void TradingSessionBase::readNewAddresses() {
     const auto& hosts = *mNewHosts;
     if (hosts.isFailed()) return;
-    for (auto* known : {&mConnection, &mChartTerminal, &mPriceTerminal}) {
-        if (!*known) continue;
-        const auto* session = known == &mConnection && selectedSession() ? &*selectedSession() : nullptr;
-        if (auto moved = hosts.readConnectionParams((*known)->connectionName(), session)) *known = std::move(moved);
-    }
+    const auto read = [&hosts](auto& known, HostType type, const TradingSessionDesc* session = nullptr) {
+        if (!known) return;
+        if (auto moved = hosts.readConnectionParams(known->connectionName(), type, session))
+            known = std::move(moved);
+    };
+    read(mConnection, HostType::Trading, selectedSession() ? &*selectedSession() : nullptr);
+    read(mChartTerminal, HostType::Chart);
+    read(mPriceTerminal, HostType::Price);
 }
 
 void TradingSessionBase::forceReconnect() {
