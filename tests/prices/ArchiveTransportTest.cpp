@@ -121,6 +121,12 @@ TEST_F(ArchiveTransportTest, AFailedSliceIsSkippedUnlessNothingElseLoads) {
     EXPECT_EQ(outcomeOf(request), "9.7z;10.7z;" + damaged);
     week(10) = slice("04.03.2024", 0);
     EXPECT_EQ(outcomeOf(newest(100)), "10.7z;finished");
+
+    week(9) = slice("26.02.2024", 30);
+    files.erase("/EURUSD_S/2024/10.7z");
+    EXPECT_EQ(outcomeOf(newest(100)), "10.7z;9.7z;30 from 0 to 29") << "the newest slice is not published yet";
+    files.erase("/EURUSD_S/2024/9.7z");
+    EXPECT_EQ(outcomeOf(newest(100)), "10.7z;9.7z;failed: " + notAvailableText);
 }
 
 TEST_F(ArchiveTransportTest, RequestsThatNameNoSliceFail) {

@@ -72,9 +72,9 @@ struct ScriptedSession final : net::TestSession, net::IChartRequestFactory {
         const auto request = takeOldest();
         if (const auto sender = request->sender.lock()) sender->onRequestCompleted(request, response);
     }
-    void fail(std::string message) {
+    void fail(std::string message, model::TradingError::Kind kind = model::TradingError::Kind::refused) {
         const auto request = takeOldest();
-        request->sender.lock()->onRequestFailed(request, {0, std::move(message)});
+        request->sender.lock()->onRequestFailed(request, {0, std::move(message), kind});
     }
     std::shared_ptr<ScriptedRequest> takeOldest() {
         auto request = waiting.at(0);
@@ -151,6 +151,22 @@ TEST_F(SessionTransportTest, AFailedStartIsRepeatedAfterTheNextReconnect) {
     session.waiting.clear();
     makeReady();
     EXPECT_EQ(status.take(), "ready;");
+}
+
+TEST_F(SessionTransportTest, AsksAgainForWhatWasLostWhileTheSessionStaysConnected) {
+    session.updateTradingStatus(TransportStatus::Initialized);
+    session.fail("", model::TradingError::Kind::unknown);
+    session.answer(periods());
+    EXPECT_EQ(status.take(), noConnectionText + ";");
+    loop.advance(11s);
+    ASSERT_EQ(session.waiting.size(), 1);
+    session.fail("Charts are switched off");
+    loop.advance(11s);
+    EXPECT_TRUE(session.waiting.empty()) << "the server has refused";
+    session.updateTradingStatus(TransportStatus::Connecting);
+    session.updateTradingStatus(TransportStatus::Initialized);
+    session.answer(instruments());
+    EXPECT_EQ(status.take(), "Charts are switched off;ready;");
 }
 
 TEST_F(SessionTransportTest, AsksForOlderBarsUntilItHasTheMinimum) {
@@ -289,6 +305,20 @@ TEST_F(SessionTransportTest, QuotesReachEachSubscriptionOfTheirInstrument) {
     session.receiveQuote(ScriptedQuote("EUR/USD", 8));
     EXPECT_EQ(twice.quotes.size(), 4u);
     EXPECT_EQ(once.quotes, (Records{flatPrice(march(4), 5), flatPrice(march(4), 8)}));
+}
+
+TEST_F(SessionTransportTest, AQuoteOfOneSideTakesTheOtherFromTheOffer) {
+    auto* offers = session.dataModel().mainGroup().get<model::OffersTable>();
+    const auto offer = offers->createRow();
+    offer->set("currency", "EUR/USD");
+    offer->set("sell", 3);
+    offers->addRow(offer);
+
+    MarketQuoteSource source(session);
+    QuoteLog log;
+    source.subscribe("EUR/USD", log);
+    session.receiveQuote(ScriptedQuote("EUR/USD", 0));  // only its ask is there
+    EXPECT_EQ(log.quotes, (Records{{march(4), Ohlc::flat(3), Ohlc::flat(1), 1}}));
 }
 
 }  // namespace

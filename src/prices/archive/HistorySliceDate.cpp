@@ -36,6 +36,7 @@ std::optional<HistorySliceDate> HistorySliceDate::createCurrent(const Period& pe
 }
 
 HistorySliceDate HistorySliceDate::next() const { return {mWeekly, mFirstDay + days(mWeekly ? 7 : 366)}; }
+HistorySliceDate HistorySliceDate::previous() const { return {mWeekly, mFirstDay - days(1)}; }
 
 std::string HistorySliceDate::serverPath() const {
     if (!mWeekly) return "/" + base::toText(mFirstDay.fields().year) + ".7z";

@@ -21,6 +21,7 @@ public:
     static std::optional<HistorySliceDate> createCurrent(const Period& period, base::CivilTime utcNow);
 
     HistorySliceDate next() const;
+    HistorySliceDate previous() const;
     std::string serverPath() const;  // "/2014/7.7z" or "/2014.7z"
 
     friend auto operator<=>(const HistorySliceDate&, const HistorySliceDate&) = default;

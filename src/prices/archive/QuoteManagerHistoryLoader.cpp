@@ -51,16 +51,19 @@ void QuoteManagerHistoryLoader::load(std::shared_ptr<ITransportListener> listene
 
 void QuoteManagerHistoryLoader::fetchNext() {
     const auto url = mFolderUrl + mSlices.front().serverPath();
-    mSlices.pop_front();
     mDownload = mSliceLoader.load(url, base::guarded(this, [this](auto bars) { onSlice(std::move(bars)); }));
 }
 
 void QuoteManagerHistoryLoader::onSlice(QuoteManagerSliceLoader::Bars bars) {
+    const auto slice = mSlices.front();
+    mSlices.pop_front();
     if (!bars) {
-        mLastFailure = bars.error();
-        // Older bars alone would leave a gap before the history that is being extended.
         const bool exists = bars.error().code != QuoteManagerSliceLoader::ERROR_MISSING;
+        // The newest slice may not be published yet, as in the first hours of a year.
+        if (!exists && !mLastFailure && !mRequest.from && !mRequest.to) mSlices.push_back(slice.previous());
+        // Older bars alone would leave a gap before the history that is being extended.
         if (mRequest.extendBack && mSlices.empty() && exists) mBars.clear();
+        mLastFailure = bars.error();
     } else {
         for (const auto& bar : *bars)
             if (mBars.empty() || bar.date > mBars.back().date) mBars.push_back(bar);

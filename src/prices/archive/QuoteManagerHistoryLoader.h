@@ -44,7 +44,7 @@ private:
     std::string mFolderUrl;
     HistoryRequest mRequest;
     std::shared_ptr<ITransportListener> mListener;  // until the request has ended
-    std::deque<HistorySliceDate> mSlices;           // still to fetch
+    std::deque<HistorySliceDate> mSlices;           // the one being fetched, then those still to fetch
     std::vector<PriceRecord> mBars;
     std::optional<base::Error> mLastFailure;
     base::Subscription mDownload;

@@ -9,7 +9,9 @@
 namespace prices {
 namespace {
 
-base::Error noConnection() { return {0, priceText(PriceResourceId::PriceNoConnection)}; }
+base::Error noConnection() {
+    return {ChartRequestChannel::connectionError, priceText(PriceResourceId::PriceNoConnection)};
+}
 
 }  // namespace
 

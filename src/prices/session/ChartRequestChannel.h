@@ -27,8 +27,8 @@ public:
     template <class Data>
     using Answer = base::Result<std::shared_ptr<Data>>;
 
-    // The code of the errors that the session itself reports.
-    static constexpr int sessionError = 1;
+    // The codes of the errors that the session itself reports, and of a request or answer that was lost.
+    static constexpr int sessionError = 1, connectionError = 2;
 
     // `opened` is called whenever the trading channel becomes initialized after this.
     ChartRequestChannel(net::ITradingTransportProvider& session, std::function<void()> opened);

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "base/Loop.h"
 #include "model/FXDataModel.h"
 #include "prices/PriceText.h"
 #include "prices/session/RTMPOldPriceServerLoader.h"
@@ -44,10 +45,20 @@ void RTMPOldPriceServer::initialize() {
     }
 }
 
+void RTMPOldPriceServer::onFailure(const base::Error& error) {
+    auto* model = mChannel.dataModel();
+    if (model && error.code == ChartRequestChannel::connectionError) {
+        mRetry = model->loop().after(std::chrono::seconds(10), [this] {
+            if (mChannel.isOpen()) initialize();
+        });
+    }
+    notifyError(error);
+}
+
 void RTMPOldPriceServer::onInstruments(
     const ChartRequestChannel::Answer<net::ChartInstrumentResponseData>& answer) {
     mAskingForInstruments = false;
-    if (!answer) return notifyError(answer.error());
+    if (!answer) return onFailure(answer.error());
 
     auto records = (*answer)->instruments;
     std::ranges::stable_sort(records, {}, &net::ChartInstrumentData::sortOrder);
@@ -59,7 +70,7 @@ void RTMPOldPriceServer::onInstruments(
 
 void RTMPOldPriceServer::onPeriods(const ChartRequestChannel::Answer<net::ChartPeriodResponseData>& answer) {
     mAskingForPeriods = false;
-    if (!answer) return notifyError(answer.error());
+    if (!answer) return onFailure(answer.error());
 
     const auto watch = mLifetime.watch();
     const auto& records = (*answer)->periods;

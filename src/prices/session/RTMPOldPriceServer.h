@@ -1,7 +1,8 @@
 // The chart transport over a logged-in trading session, of any protocol family.
 //
 // When the trading channel is initialized it sets the trading-day offset and asks for the instruments and periods.
-// If that fails, it tries again when the channel is next initialized.
+// If that fails, it tries again when the channel is next initialized. If a request or its answer was lost, it also
+// tries again after ten seconds.
 #pragma once
 
 #include "prices/session/ChartRequestChannel.h"
@@ -19,10 +20,12 @@ public:
 
 private:
     void initialize();
+    void onFailure(const base::Error& error);
     void onInstruments(const ChartRequestChannel::Answer<net::ChartInstrumentResponseData>& answer);
     void onPeriods(const ChartRequestChannel::Answer<net::ChartPeriodResponseData>& answer);
 
     ChartRequestChannel mChannel;
+    base::Subscription mRetry;
     bool mAskingForInstruments = false;
     bool mAskingForPeriods = false;
     bool mFinalized = false;
