@@ -80,7 +80,9 @@ private:
         QHostInfo::lookupHost(host, this, [this, host, begun = mLoop.now()](const QHostInfo& found) {
             mAddresses = alternating(found.addresses());
             if (!mAddresses.isEmpty()) return mNextAttempt.start(0);
-            if (mLoop.now() - begun >= std::chrono::seconds(4)) return lookUp(host);
+            if (mLoop.now() - begun >=
+                std::chrono::seconds(4))  // not at once: Qt could return the same result again
+                return QTimer::singleShot(100, this, [this, host] { lookUp(host); });
             end(base::Error{base::httpError::network, found.errorString().toStdString()});
         });
     }
@@ -88,6 +90,7 @@ private:
     // The system repeats the first packet of an attempt ever more rarely, and Qt goes on to the server's next
     // address only after half a minute. So the addresses take turns of a few seconds.
     void connectToNext(const base::SocketAddress& address) {
+        if (mSocket.state() != QSslSocket::UnconnectedState) mRefusals = 0;  // the last one was silent
         mSocket.abort();
         mNextAttempt.start(std::chrono::seconds(4));
         mAddresses.append(mAddresses.takeFirst());
@@ -124,10 +127,9 @@ private:
     }
 
     void fail(QAbstractSocket::SocketError error) {
-        if (mNextAttempt.isActive()) {  // there is no connection yet
-            mAddresses.removeLast();
-            if (!mAddresses.isEmpty()) return mNextAttempt.start(0);
-        }
+        // A server that is starting again refuses for a moment. So the attempt fails only when all addresses
+        // refuse.
+        if (mNextAttempt.isActive() && ++mRefusals < mAddresses.size()) return mNextAttempt.start(0);
         if (error == QAbstractSocket::RemoteHostClosedError && mOpen) {
             receive();
             end({});
@@ -155,7 +157,8 @@ private:
     std::shared_ptr<base::Socket::Events> mEvents;  // none after the end
     QSslSocket mSocket;
     QTimer mTimer, mNextAttempt;
-    QList<QHostAddress> mAddresses;  // those that have not refused; the current one is the last
+    QList<QHostAddress> mAddresses;  // the current one is the last
+    int mRefusals = 0;               // in a row
     std::string mWaiting;
     bool mOpen = false;
 };

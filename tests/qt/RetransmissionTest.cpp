@@ -104,7 +104,7 @@ TEST_F(RetransmissionTest, LoadsAfterAGapWhatWasAskedForInIt) {
     secure.setReachable(true);
     other.setReachable(true);
     names::isGap = false;
-    EXPECT_TRUE(happens([&] { return answers.size() == 8; }, 8'000));
+    EXPECT_TRUE(happens([&] { return answers.size() == 8; }, 20'000));
     EXPECT_THAT(answers.substr(2),
                 testing::UnorderedElementsAre('x', 'x', 'x', 'x', 'x', '0' + base::httpError::security));
 }
@@ -139,6 +139,20 @@ TEST_F(RetransmissionTest, ReachesAServerAtTheAddressThatAnswers) {
     EXPECT_FALSE(hears("lost") || hears("::1")) << heard;
     silent.setReachable(true);
     EXPECT_TRUE(happens([&] { return heard.ends_with(",::1,"); }, 10'000)) << heard;
+}
+
+TEST_F(RetransmissionTest, ReturnsToAnAddressThatRefusedWhileItsServerWasStartingAgain) {
+    qt::QtLoop loop;
+    qt::QtSockets sockets(loop);
+    const LoopbackServer silent("");
+    silent.setReachable(false);
+    std::string heard;
+    const auto socket =
+        sockets.connect({names::twoOfOneKind, silent.port(), false},
+                        {.connected = [&] { heard += "open"; }, .closed = [&](const auto&) { heard += "lost"; }});
+    EXPECT_FALSE(happens([&] { return !heard.empty(); }, 1'000)) << heard;
+    const LoopbackServer restarted("", false, QHostAddress("127.0.0.2"), silent.port());
+    EXPECT_TRUE(happens([&] { return heard == "open"; }, 6'000)) << heard;
 }
 
 }  // namespace
