@@ -1,5 +1,8 @@
 #include "chart/control/BrelixHost.h"
 
+#include <algorithm>
+#include <vector>
+
 #include "base/Loop.h"
 #include "base/TimeZoneManager.h"
 #include "base/ports/HttpClient.h"
@@ -7,6 +10,7 @@
 #include "chart/control/ChartControl.h"
 #include "chart/control/MarketVolumeLoader.h"
 #include "chart/elements/indicators/IndicatorElement.h"
+#include "indicators/contracts/IIndicatorInstance.h"
 #include "model/FXDataModel.h"
 #include "model/TradingProperties.h"
 #include "model/tables/Table.h"
@@ -31,16 +35,24 @@ ITradingApplication* BrelixHost::application() const {
     return control ? control->hostApplication().get() : nullptr;
 }
 
+// Indicators that are computed on the changed one follow it here: on a weekend no quote would update them.
 void BrelixHost::updateView(const indicators::IIndicatorInstance& instance) {
     const auto control = mControl.lock();
     if (!control) return;
-    for (const auto& element : control->elementsManager().getIndicatorElements()) {
+    std::vector changed{&instance};
+    for (const auto& element : control->elementsManager().getIndicatorElements()) {  // a source comes first
+        auto& shown = *element->instance();
+        if (&shown != &instance) {
+            if (std::ranges::count(changed, shown.sourceIndicator().get()) == 0) continue;
+            shown.update(true);
+            changed.push_back(&shown);
+        }
         auto* area = static_cast<ChartArea*>(element->getArea());
-        if (element->instance().get() != &instance || !area) continue;
+        if (!area) continue;
         area->getCanvas().updateLabel();
         area->invalidate();
-        if (area->isAutoscaleVertically()) area->fitVertically();
-        return;
+        // A countdown in the legend has no values to fit, and must not undo a zoom of the price axis every second.
+        if (area->isAutoscaleVertically() && shown.getOutputCount() > 0) area->fitVertically();
     }
 }
 

@@ -32,13 +32,20 @@ std::shared_ptr<IStateController> CanvasInput::currentController() const {
 void CanvasInput::onMouseDown(stage::PointerEvent& event) {
     auto* display = mCanvas.stage();
     if (!display || !mCanvas.converter()) return;
-    // A list around the chart must not scroll with this finger. A divider nearby may have taken it already.
+    // A list around the chart must not scroll with this finger.
     if (!display->claimDrag(mCanvas)) return;
     abandonPress();
     mFinger.follow(*display, {}, [this](stage::PointerEvent* release) { onPressEnded(release); });
     const auto controller = mPressController = currentController();
-    mSecondFinger = display->subscribe(stage::touchBegin, [this](auto&) {
+    const auto undo = [this](auto&) {
         if (const auto pressed = mPressController) pressed->onSecondFinger();
+    };
+    mInterruptions += display->subscribe(stage::touchBegin, undo);
+    // A divider nearby has taken the finger. What this press has selected would move with the next swipe.
+    mInterruptions += mCanvas.control()->subscribe(ChartDisplayEvent::AREA_RESIZE, [this, undo](auto& resize) {
+        undo(resize);
+        if (mCanvas.control()->getState() == ChartState::DEFAULT) mCanvas.elementsManager().unSelectAll();
+        abandonPress();
     });
     controller->onMouseDown(event, mCanvas);
 }
@@ -52,7 +59,7 @@ void CanvasInput::onMouseMove(stage::PointerEvent& event) {
 }
 
 void CanvasInput::onPressEnded(const stage::PointerEvent* release) {
-    mSecondFinger.end();
+    mInterruptions.clear();
     const auto keepAlive = mCanvas.control()->shared_from_this();
     const auto controller = currentController();
     if (mPressController != controller) mPressController->onPressAbandoned();
@@ -64,7 +71,7 @@ void CanvasInput::onPressEnded(const stage::PointerEvent* release) {
 
 void CanvasInput::abandonPress() {
     const auto controller = std::exchange(mPressController, nullptr);
-    mSecondFinger.end();
+    mInterruptions.clear();
     if (!mFinger.isFollowing()) return;
     mFinger.end();
     controller->onPressAbandoned();

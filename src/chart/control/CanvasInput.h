@@ -38,7 +38,7 @@ private:
     std::shared_ptr<IStateController> mPressController;   // until its click, or the next press
     std::optional<std::chrono::milliseconds> mClickTime;  // of the last single click
     stage::FingerWatch mFinger;
-    base::Subscription mSecondFinger;  // during a press
+    base::Subscriptions mInterruptions;  // during a press
     base::Subscriptions mSubscriptions;
 };
 

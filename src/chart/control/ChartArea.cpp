@@ -27,9 +27,10 @@ bool isOscillator(const indicators::IIndicatorInstance& instance) {
     return instance.getIndicator()->getType() == indicators::IndicatorType::OSCILLATOR;
 }
 
-// The smallest power of ten of which the span holds fewer than a hundred.
-double unitForSpan(double span) {
-    int exponent = -10;
+// The smallest power of ten of which the span holds fewer than a hundred. Differences far below the precision of
+// the values are rounding errors.
+double unitForSpan(double span, int digits) {
+    int exponent = -digits - 2;
     while (exponent < 9 && 100 * std::pow(10.0, exponent) <= span) ++exponent;
     return std::pow(10.0, exponent);
 }
@@ -37,6 +38,18 @@ double unitForSpan(double span) {
 AreaRange withMargins(AreaRange range) {
     range.min -= (range.max - range.min) * verticalMargin;
     range.max += (range.max - range.min) * verticalMargin;
+    return range;
+}
+
+// A level that is so far away that the prices would shrink to a flat line stays out of view.
+AreaRange withLevels(const AreaRange& prices, const std::vector<double>& levels, double gridStep) {
+    const double longest = YFrame::MAX_SCALE_FACTOR * std::max(prices.max - prices.min, gridStep);
+    AreaRange range = prices;
+    for (const double level : levels) {
+        AreaRange wider = prices;
+        wider.include(level);
+        if (wider.max - wider.min < longest) range.include(level);
+    }
     return range;
 }
 }  // namespace
@@ -217,7 +230,7 @@ prices::HistoryRef ChartArea::mainHistoryOutput() const {
 prices::HistoryRef ChartArea::visibleHistoryOutput() const {
     for (const auto& element : indicatorElements()) {
         const auto& instance = *element->instance();
-        if (instance.getOutputCount() == 0) continue;
+        if (!element->isVisible() || instance.getOutputCount() == 0) continue;
         if (isOscillator(instance)) break;
         if (auto candles = ChartCanvas::candleGroupOf(instance)) return candles;
     }
@@ -249,14 +262,17 @@ VScrollableRule::Formatter ChartArea::createVertRuleFormatter(int digits) const 
     return mVertRuleFormatter ? mVertRuleFormatter : std::make_shared<VertRuleLabelFormatter>(digits);
 }
 
-// The labels leave out the fraction of a pip; the tags show it.
+// The labels leave out the fraction of a pip; the tags show it. The grid lines of an indicator can be closer
+// together than a pip, and then their labels need more digits.
 void ChartArea::updateVertRuleFormatter() {
     if (mFinalized) return;
     const int digits = mYFrame ? mYFrame->digits() : 0;
     const auto* instrument = mMainHistory ? mMainHistory->getInstrument().get() : nullptr;
     const bool dropsDigit = instrument && instrument->hasHalfPip() && digits > 0;
     const bool showsRates = instrument && instrument->getPrecision() == digits;
-    mVRule->setLabelFormatter(createVertRuleFormatter(dropsDigit ? digits - 1 : digits));
+    const int gridDigits =
+        mIsPriceArea || !mYFrame ? 0 : static_cast<int>(-std::round(std::log10(mYFrame->unit())));
+    mVRule->setLabelFormatter(createVertRuleFormatter(std::max(dropsDigit ? digits - 1 : digits, gridDigits)));
     mVRule->setTagLabelFormatter(showsRates && mControl.horzTagFormatter() ? mControl.horzTagFormatter()
                                                                            : createVertRuleFormatter(digits));
     mVRule->invalidateSize();
@@ -346,14 +362,18 @@ void ChartArea::fitVertically() {
     if (!mYFrame) return;
     AreaRange range = calcRange(mControl.settings().autoScaleIndicators);
     if (!range.found()) return invalidate();
-    if (!mScaledByHand) std::ranges::for_each(mLevelsInView, [&](double level) { range.include(level); });
+    if (!mScaledByHand) range = withLevels(range, mLevelsInView, mYFrame->unit() * mYFrame->step());
 
     const bool flat = range.min == range.max;
     if (!showsOwnHistory()) {
         const AreaRange shown = withMargins(range);
         const int digits = range.precision >= 0 ? range.precision : mYFrame->digits();
-        mYFrame->setUnit(range.precision >= 0 || flat ? std::pow(10.0, -digits)
-                                                      : unitForSpan(shown.max - shown.min));
+        const double unit =
+            range.precision >= 0 || flat ? std::pow(10.0, -digits) : unitForSpan(shown.max - shown.min, digits);
+        if (unit != mYFrame->unit()) {
+            mYFrame->setUnit(unit);
+            updateVertRuleFormatter();
+        }
     }
     // The frame refuses a span of one grid step or less.
     if (const double missing = 2 * mYFrame->unit() * mYFrame->step() - (range.max - range.min); missing > 0) {

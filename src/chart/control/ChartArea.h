@@ -116,7 +116,8 @@ public:
         return AreaRange::of(*this, includeIndicators, {mXFrame->first(), mXFrame->last()});
     }
     void fitVertically();
-    // Every fit includes these values, until the trader zooms the value axis. A new history includes them again.
+    // Every fit includes these values, unless they are very far away, until the trader zooms the value axis. A new
+    // history includes them again.
     void setLevelsInView(std::vector<double> levels);
     bool showsNewestValues() const;  // false if the newest bar is in view but reaches above or below the area
     void fitHorizontally(bool initial = false);  // the last hundred bars, or else all

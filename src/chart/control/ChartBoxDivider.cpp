@@ -2,6 +2,8 @@
 
 #include <cmath>
 
+#include "stage/Stage.h"
+
 namespace chart {
 
 void ChartBoxDivider::createChildren() {
@@ -41,7 +43,20 @@ void ChartBoxDivider::onPressInBox(stage::PointerEvent& event) {
     const double band = getStyle("outsideAffordance").number();
     const bool above = -band < point.y && point.y < 0;
     const bool below = band > 0 && height() <= point.y && point.y <= height() + band;
-    if (above || below) press(event);
+    if (!above && !below) return;
+    mUndecided.follow(
+        *stage(), [this, start = event](stage::PointerEvent& move) { decide(start, move); }, [](auto*) {});
+}
+
+// A sideways drag belongs to what lies there: it scrolls the bars or, on the time axis, zooms them.
+void ChartBoxDivider::decide(stage::PointerEvent start, stage::PointerEvent& move) {
+    if (!stage()) return mUndecided.end();
+    const base::Point way = move.point - start.point;
+    if (std::hypot(way.x, way.y) < stage()->density() / 32.0) return move.stopAtOnce();
+    mUndecided.end();
+    if (std::abs(way.y) <= std::abs(way.x)) return;
+    press(start);
+    drag(move);
 }
 
 }  // namespace chart

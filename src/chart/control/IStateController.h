@@ -25,8 +25,9 @@ public:
     virtual void onMouseOut(const stage::PointerEvent& event, ChartCanvas& canvas) = 0;
     virtual void onClick(const stage::PointerEvent& event, ChartCanvas& canvas) = 0;
     virtual void onMouseUp(const stage::PointerEvent& event, ChartCanvas& canvas) = 0;  // wherever the finger is
-    // The press that this controller received will get no release: its canvas has left the display, or another
-    // state has become current. The controller drops what it shows for the gesture and raises no event.
+    // The press that this controller received will get no release: its canvas has left the display, another state
+    // has become current, or the finger drags a divider. The controller drops what it shows for the gesture and
+    // raises no event.
     virtual void onPressAbandoned() = 0;
     // Another finger has come down during the press, as for a pinch. The press still ends as usual.
     virtual void onSecondFinger() = 0;

@@ -113,7 +113,7 @@ std::vector<ChartLegend::Entry> composeLegend(const ChartCanvas& canvas, base::C
     if (settings.showInstrumentLabel && area.series()) {
         if (area.isVolume())
             entries.push_back(volumeEntry(area));
-        else if (area.isMainPriceHistory() && canvas.isPriceHistoryVisible())
+        else if (area.isMainPriceHistory() && (settings.priceAreaLabel || canvas.isPriceHistoryVisible()))
             entries.push_back({{settings.priceAreaLabel.value_or(area.history()->getName()), plainColor}});
     }
     if (!settings.showLabel) return entries;

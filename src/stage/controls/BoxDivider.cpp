@@ -47,13 +47,16 @@ void BoxDivider::press(PointerEvent& event) {
     invalidateDisplay();
     box->dividerPressed();
     stage()->claimDrag(*this);  // no scroller around it follows this finger
-    const auto drag = [this](PointerEvent& move) {
-        if (auto* around = ancestor<VDividedBox>()) around->dragDivider(*this, move.point.y - mPressed);
-    };
-    mFinger.follow(*stage(), drag, [this](PointerEvent*) {
-        mDown = false;
-        invalidateDisplay();
-    });
+    mFinger.follow(
+        *stage(), [this](const PointerEvent& move) { drag(move); },
+        [this](PointerEvent*) {
+            mDown = false;
+            invalidateDisplay();
+        });
+}
+
+void BoxDivider::drag(const PointerEvent& move) {
+    if (auto* box = ancestor<VDividedBox>()) box->dragDivider(*this, move.point.y - mPressed);
 }
 
 }  // namespace stage

@@ -18,6 +18,7 @@ protected:
 
     DisplayObject& knob() const { return *mKnob; }
     void press(PointerEvent& event);  // starts a drag
+    void drag(const PointerEvent& move);
 
 private:
     std::shared_ptr<DisplayObject> mKnob;

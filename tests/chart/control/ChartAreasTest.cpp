@@ -144,6 +144,31 @@ TEST_F(ChartAreas, ADividerIsGrabbedFromBesideItsBar) {
     EXPECT_EQ(dragUp(60), 0);
     EXPECT_EQ(steps, 1);
     EXPECT_EQ(window().first(), first);
+
+    stage.press({200, area(1).y() + 10});
+    chart->view()->removeFromParent();
+    stage.moveTo({200, area(1).y()});
+    EXPECT_EQ(steps, 1) << "the page has closed under the finger";
+}
+
+TEST_F(ChartAreas, ASidewaysDragBesideADividerBelongsToWhatLiesThere) {
+    load();
+    addIndicator("RSI");
+    stage.settle();
+    const auto drag = [&](double y) {
+        stage.press({200, y});
+        for (const double way : {3, 30, 60}) stage.moveTo({200 + way, y + way / 15});
+        stage.release();
+        stage.settle();
+    };
+    const double height = area(1).height();
+    const int bars = window().length(), first = window().first();
+    drag(area(1).y() + 5);
+    EXPECT_LT(window().first(), first);
+    EXPECT_EQ(window().length(), bars);
+    drag(priceArea().height() - 5);  // on the time axis
+    EXPECT_GT(window().length(), bars);
+    EXPECT_EQ(area(1).height(), height);
 }
 
 TEST_F(ChartAreas, AllAreasShareTheBarsAndEachFitsItsOwnValues) {
@@ -190,6 +215,28 @@ TEST_F(ChartAreas, PriceLabelsDropTheFractionOfAPipAndTagsKeepIt) {
     EXPECT_EQ(priceArea().getVRule()->tagLabelFormatter()->format(1.08432), "1.08432");
 }
 
+TEST_F(ChartAreas, AnIndicatorsLabelsAreNotRoundedInAQuietMarket) {
+    auto bars = prices::sample::randomBars(300);
+    for (auto& bar : bars) bar.bid = prices::Ohlc::flat(1.1 + (bar.bid.close - 1.1) / 10);
+    load(bars);
+    addIndicator("AO");
+    control->setAreasHeight({200});
+    stage.settle();
+    const auto& axis = *area(1).getVRule();
+    EXPECT_GT(axis.getYCoords().size(), 3u);
+    for (const double level : axis.getYCoords())
+        EXPECT_NEAR(std::stod(axis.labelFormatter()->format(level)), level, 1e-9);
+}
+
+TEST_F(ChartAreas, RoundingErrorsOfAnIndicatorAreNotMagnified) {
+    std::vector<double> closes;
+    for (int i = 0; i < 300; ++i) closes.push_back(i < 100 ? 1.1 + i % 7 * 0.0001 : 1.1);
+    load(prices::sample::barsOfCloses(closes));
+    addIndicator("RSI");  // on unchanged prices its values differ by less than a billionth
+    stage.settle();
+    EXPECT_LE(area(1).getVRule()->labelFormatter()->format(50).size(), std::string("50.0000").size());
+}
+
 TEST_F(ChartAreas, IndicatorsOnIndicatorsFollowANewHistoryWhateverTheirAreas) {
     load();
     addIndicator("RSI", PriceUtils::convertHistory(control->getHistory(), prices::HistoryInfo::HIGH));
@@ -230,6 +277,9 @@ TEST_F(ChartAreas, CandlesOfAnIndicatorReplaceThePriceBars) {
     control->removeAll();
     EXPECT_TRUE(canvas().isPriceHistoryVisible());
     EXPECT_TRUE(elements().hasElement(priceArea(), ElementType::MARKETPRICE));
+
+    limitToSymbol(*addIndicator("HA"), "GBP/USD");  // it is hidden here, and the price bars are shown
+    EXPECT_EQ(priceArea().visibleHistoryOutput(), control->getHistory());
 }
 
 TEST_F(ChartAreas, TheVolumeAreaFollowsTheHistoryAndIsAbsentFromTicks) {

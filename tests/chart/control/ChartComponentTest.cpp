@@ -186,6 +186,16 @@ TEST_F(ChartAtBroker, FollowsTheMarketAndShowsItsVolume) {
     EXPECT_GE(area(1).yframe()->max(), output->getIntervalMaximum(window().first(), window().last()));
 }
 
+TEST_F(ChartAtBroker, AnAverageOfTheVolumeFollowsItsArrivalOnAWeekend) {
+    broker.market().setMoving(false);
+    wait(5);
+    const auto volume = addIndicator("REALVOLUME");
+    const auto average = addIndicator("MVA", volume->instance()->getOutput(0), &area(1));
+    EXPECT_EQ(average->instance()->getOutput(0)->getTick(100), 0);
+    wait(2);
+    EXPECT_GT(average->instance()->getOutput(0)->getTick(100), 0);
+}
+
 TEST_F(ChartAtBroker, ARequestForVolumeAlwaysEnds) {
     EXPECT_EQ(requestVolume(), "");
     broker.quil().endSessions("ORA-20103: expired");

@@ -162,6 +162,28 @@ TEST_F(ChartHistory, AutoscaleKeepsTheLivePriceInView) {
     EXPECT_LT(priceArea().yframe()->max(), jump + 0.01);
 }
 
+TEST_F(ChartHistory, OnlyLevelsThatAreVeryFarFromThePricesStayOutOfView) {
+    load();
+    control->setAutoScaleVertically(true);
+    const auto& axis = *priceArea().yframe();
+    const double lowest = axis.min(), highest = axis.max(), height = highest - lowest;
+    const double stop = lowest - 40 * height, limit = highest + 20 * height;
+    priceArea().setLevelsInView({highest + 60 * height, stop, limit});
+    EXPECT_LT(axis.min(), stop);
+    EXPECT_GT(axis.max(), limit);
+    EXPECT_LT(axis.max(), highest + 60 * height);
+}
+
+TEST_F(ChartHistory, ACountdownKeepsTheZoomOfThePriceAxis) {
+    load();
+    control->setAutoScaleVertically(true);
+    addIndicator("SHOWTIMETOEND");
+    converter().yscale(2);
+    const double top = priceArea().yframe()->max();
+    stage.advance(1500);
+    EXPECT_EQ(priceArea().yframe()->max(), top);
+}
+
 TEST_F(ChartHistory, AutoscaleKeepsTheNewestValueOfAnIndicatorInView) {
     load(sample::barsOfCloses(std::vector(300, 1.1)));
     const auto momentum = addIndicator("ROC")->instance()->getOutput(0);

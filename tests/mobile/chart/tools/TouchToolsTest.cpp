@@ -215,6 +215,25 @@ TEST_F(TouchTools, ASecondFingerUndoesWhatTheFirstHasPlacedAndTheToolStays) {
     EXPECT_EQ(created.size(), 1u);
 }
 
+TEST_F(TouchTools, AFingerThatDragsADividerDrawsNothingAndTheToolStays) {
+    addIndicator("RSI");
+    stage.settle();
+    control->setState(MobileChartState::HorizontalLine);
+    const double height = area(1).height();
+    const auto besideDivider = [this] { return Point{200, area(1).y() + 8}; };
+    stroke({besideDivider(), besideDivider() - Point{0, 40}});
+    EXPECT_EQ(area(1).height(), height + 40);
+    EXPECT_THAT(drawings(), IsEmpty());
+    EXPECT_EQ(control->getState(), MobileChartState::HorizontalLine);
+
+    stroke({besideDivider()});
+    ASSERT_EQ(drawings().size(), 1u);
+    elements().unSelectAll();
+    stroke({besideDivider(), besideDivider() - Point{0, 40}});
+    EXPECT_EQ(area(1).height(), height + 80);
+    EXPECT_EQ(elements().selectedElement(), nullptr) << "the next swipe would move the drawing";
+}
+
 TEST_F(TouchTools, AToolStartsAnewWhenItsDrawingOrItsChartHasBeenRemoved) {
     control->setState(MobileChartState::Line);
     stroke({a});

@@ -441,7 +441,7 @@ TEST_F(TradingLines, NothingIsAskedForALineThatIsFixedOrWhoseOrderIsGone) {
 TEST_F(TradingLines, APositionsRatesStayInViewUntilTheTraderZoomsThePriceAxis) {
     const auto trade = openPosition();
     const auto order = protect(trade, Order::Kind::stop, {bid - 0.0200});
-    protect(trade, Order::Kind::limit, {bid + 0.0300});
+    const auto limit = protect(trade, Order::Kind::limit, {bid + 0.0300});
     waitForPoll();
     openRow("TabPositions"_text);
     const auto shows = [this](double rate) {
@@ -466,6 +466,9 @@ TEST_F(TradingLines, APositionsRatesStayInViewUntilTheTraderZoomsThePriceAxis) {
     for (const bool on : {false, true}) Options::setValue(OptionId::ChartAutoScale, on);
     advance(100);
     EXPECT_TRUE(shows(bid - 0.0400) && shows(bid + 0.0300));
+    ASSERT_TRUE(broker.waiting().change(limit, {bid + 1}));
+    waitForPoll();
+    EXPECT_TRUE(shows(bid - 0.0400) && !shows(bid + 1)) << "the prices would be a flat line";
 }
 
 TEST_F(TradingLines, AClosedPositionIsASegmentWithTwoArrows) {
