@@ -84,8 +84,10 @@ public:
     int defaultHistoryDepth = 0;      // bars asked for by an extension; 0 is the history manager's default
     bool autoScaleIndicators = true;  // fitting the price area includes the indicators
     base::Image watermark;            // drawn centred in every canvas
-    std::optional<std::string> priceAreaLabel;  // replaces the history's name in the legend of the price area
-    int highlightedPeriod = -1;                 // the bar whose indicator values the legend shows
+    // Replaces the history's name in the legend of the price area. It is shown there even if an indicator's candles
+    // replace the price bars.
+    std::optional<std::string> priceAreaLabel;
+    int highlightedPeriod = -1;  // the bar whose indicator values the legend shows
     base::Colour highlightColor = 0;
 
 private:

@@ -82,6 +82,13 @@ TEST_F(ChartIndicators, ANewOscillatorLeavesTheOthersTheirProportions) {
     collection.deleteAll();
     addIndicators({config("RSI"), config("MACD"), config("ATR"), config("CCI"), config("AO"), config("ROC")});
     EXPECT_GT(heights().front(), 20) << "the prices keep some room beside many new ones";
+
+    collection.deleteAll();
+    addIndicators({config("MVA")});
+    const auto overVolume = collection.indicators()[0];  // it moves from the prices to an area of its own
+    overVolume->dataSource = IndicatorDataSourceConfig{prices::HistoryInfo::VOLUME};
+    collection.replaceIndicator(*config("MVA"), overVolume);
+    EXPECT_THAT(heights(), areAbout({80, 20}));
 }
 
 TEST_F(ChartIndicators, OfTwoWithEqualSettingsOneIsEditedAndOneDeleted) {

@@ -295,13 +295,13 @@ TEST_F(Drawings, RetracementLevelsLieBetweenTheEndAndTheStartAndCrowdedTextsAreL
     const auto [tool, settings] =
         add<FibonacciRetracement, FibonacciRetracementSettings>([&](FibonacciRetracementSettings& s) {
             between(at(100, 300), at(300, 100))(s);
-            s.levels = {{0, true}, {0.5, true}, {0.52, true}, {0.8, false}, {1, true}};
+            s.levels = {{0, true}, {0.5, true}, {0.501, true}, {0.52, true}, {0.8, false}, {1, true}};
             s.showTrendLine = s.isEndExtended = false;
             s.levelLineStyle = LineStyle::Solid;
         });
     std::vector<double> heights;
     for (const auto& segment : drawnSegments()) heights.push_back(segment.from.y);
-    EXPECT_THAT(heights, ElementsAre(100, 200, 204, 300));
+    EXPECT_THAT(heights, ElementsAre(100, 200, 200, 204, 300));
     const auto text = [&](double y) {
         return " " + priceArea().getVRule()->labelFormatter()->format(at(0, y).rate);
     };

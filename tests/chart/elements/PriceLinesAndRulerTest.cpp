@@ -73,6 +73,10 @@ TEST_F(PriceLineElements, TheRulerCountsBarsAndPipsOrTheUnitsOfAnOscillator) {
     };
     EXPECT_THAT(measure(priceArea(), 1.100004, 1.223454), ElementsAre("1.22345 / 12 / 1,234.5"));
     EXPECT_THAT(measure(lower, 70, 45), ElementsAre(testing::MatchesRegex(R"(45(\.0+)? / 12 / 25(\.0+)?)")));
+
+    transport->instruments.addInstrument(std::make_shared<prices::Instrument>("US30", 2, 1));
+    showInstrument("US30");
+    EXPECT_THAT(measure(priceArea(), 1.1, 42.4), ElementsAre("42.40 / 12 / 41.3"));
 }
 
 }  // namespace

@@ -257,10 +257,15 @@ TEST_F(ChartScreen, SharingSaysWhereThePictureIsAndLeavesTheChartAsItWas) {
                           scale.lastPeriod, scale.minValue, scale.maxValue);
     };
     const auto before = view();
-    const auto picture = chartController().chartContainer().saveAsImage();
-    EXPECT_THAT(stage::DrawingText::of(picture.picture->root), Contains(HasSubstr("EUR/USD, 5 minutes")));
+    const auto expectName = [this] {
+        const auto picture = chartController().chartContainer().saveAsImage();
+        EXPECT_THAT(stage::DrawingText::of(picture.picture->root), Contains(HasSubstr("EUR/USD, 5 minutes")));
+    };
+    expectName();
     advance(100);
     EXPECT_EQ(view(), before);
+    addIndicator("HA");  // its candles replace the price bars
+    expectName();
 
     tapControl("shareButton");
     EXPECT_THAT(tools.calls, Contains(StartsWith("shareData PNG image/png chart.png")));

@@ -55,7 +55,9 @@ IndicatorConfig IndicatorConfig::createFromElement(const IndicatorElement& eleme
     config.element = element.weak_from_this();
     config.showLegend = element.showLegend();
     config.showInBackground = element.showInBackground();
-    if (const auto* area = element.getArea()) config.areaHeight = area->elementChart().calcAreaPercentHeight(*area);
+    // The height of the prices must not pass to an area of its own, which an edit of the source can bring.
+    if (const auto* area = element.getArea(); area && !area->isPriceArea())
+        config.areaHeight = area->elementChart().calcAreaPercentHeight(*area);
     if (const auto& original = element.config()) {
         config.sourceSymbol = original->sourceSymbol;
         if (!element.isVisible()) config.areaHeight = original->areaHeight;  // a hidden area has no height

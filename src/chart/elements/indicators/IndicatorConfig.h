@@ -51,7 +51,7 @@ struct IndicatorConfig {
     std::optional<IndicatorDataSourceConfig> dataSource;
     bool showLegend = true;
     bool showInBackground = false;
-    double areaHeight = 0;     // in percent of the chart's visible areas; 0 if unknown
+    double areaHeight = 0;     // in percent of the chart's visible areas; 0 if unknown or among the prices
     std::string sourceSymbol;  // the only symbol on which it is shown; empty for all
     // The indicator that it describes, to tell equal ones apart while they run. Neither stored nor compared.
     std::weak_ptr<const ChartElement> element;

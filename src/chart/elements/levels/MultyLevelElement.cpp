@@ -26,7 +26,7 @@ void MultyLevelElement::locatePoints(const IConverter& converter) {
 
 MultyLevelElement::LevelLine MultyLevelElement::levelBetween(double x1, double x2, double y) {
     const double left = roundHalfUp(std::min(x1, x2));
-    return {left, std::max(roundHalfUp(std::max(x1, x2)), left + 1), roundHalfUp(y)};
+    return {left, std::max(roundHalfUp(std::max(x1, x2)), left + 1), y};
 }
 
 MultyLevelElement::LevelLine MultyLevelElement::getHorzLevelLocation(const ElementLevel& level) const {
@@ -68,9 +68,9 @@ void MultyLevelElement::drawLevels(stage::Graphics& graphics, const IConverter& 
     const auto dashes = DrawUtils::styleToPattern(mSettings->levelLineStyle);
     for (const auto& line : visibleLevelLines()) {
         const double left = isStartExtended() ? 0 : line.left,
-                     right = isEndExtended() ? converter.width() : line.right;
+                     right = isEndExtended() ? converter.width() : line.right, y = roundHalfUp(line.y);
         if (left < right) {
-            DrawUtils::drawPatternLine(graphics, {left, line.y}, {right, line.y}, dashes, {},
+            DrawUtils::drawPatternLine(graphics, {left, y}, {right, y}, dashes, {},
                                        DrawUtils::screenWithOverrun(converter));
         }
     }
@@ -86,7 +86,7 @@ void MultyLevelElement::placeLevelTexts(stage::Graphics& graphics, const IConver
     std::size_t shown = 0;
     for (const auto& level : mSettings->levels) {
         const auto line = getHorzLevelLocation(level);
-        const Point foot{isStartExtended() ? 0 : std::max(line.left, 0.0), line.y};
+        const Point foot{isStartExtended() ? 0 : std::max(line.left, 0.0), roundHalfUp(line.y)};
         const bool reachesView = isStartExtended() || isEndExtended() || line.right >= 0;
         if (!level.visible || !reachesView || !DrawUtils::isPointInScreen(foot, converter)) continue;
 

@@ -24,7 +24,8 @@ public:
     void move(int bars, double price, ElementPart part) override;
 
 protected:
-    // A level in pixels, without extensions.
+    // A level in pixels, without extensions. `y` is not rounded, so that of several levels on one pixel only the
+    // highest shows its text.
     struct LevelLine {
         double left, right, y;
     };

@@ -41,10 +41,10 @@ int Ruler::measureHorzDist(double x1, double x2, const IConverter& converter) {
 }
 
 double Ruler::measureVertDist(double y1, double y2, int digits, bool inPips, const IConverter& converter,
-                              bool fractionalPip) {
+                              double pip) {
     const double distance = std::abs(MathUtils::round(converter.fromScreenY(y1), digits) -
                                      MathUtils::round(converter.fromScreenY(y2), digits));
-    return inPips ? distance * std::pow(10.0, fractionalPip ? digits - 1 : digits) : distance;
+    return inPips ? distance / pip : distance;
 }
 
 void Ruler::setSurface(std::shared_ptr<ISurface> surface) {
@@ -54,9 +54,10 @@ void Ruler::setSurface(std::shared_ptr<ISurface> surface) {
 
 void Ruler::beforeAdd(IElementArea& area) {
     ChartElement::beforeAdd(area);
-    const auto history = area.elementChart().getHistory();
     mRatePrecision = area.yframe() ? area.yframe()->digits() : 0;
-    mFractionalPip = history && history->getInstrument()->hasHalfPip();
+    // The digits do not tell the pip: an index with two of them can have a pip of 1.
+    const double pip = area.history() ? area.history()->getInstrument()->pointSize() : 0;
+    mPip = pip > 0 ? pip : std::pow(10.0, -mRatePrecision);
     mPipsDistance = isMeasuredInPips(area);
     area.elementCanvas().setCrossCursorFixed(true);
 }
@@ -86,8 +87,7 @@ void Ruler::draw() {
 
 std::string Ruler::measurement(const IConverter& converter) const {
     using base::Convertor;
-    const double distance =
-        measureVertDist(mStart.y, mEnd.y, mRatePrecision, mPipsDistance, converter, mFractionalPip);
+    const double distance = measureVertDist(mStart.y, mEnd.y, mRatePrecision, mPipsDistance, converter, mPip);
     return Convertor::toPriceString(converter.fromScreenY(mEnd.y), mRatePrecision) + " / " +
            base::toText(measureHorzDist(mStart.x, mEnd.x, converter)) + " / " +
            Convertor::toPriceString(distance, mPipsDistance ? 1 : mRatePrecision);

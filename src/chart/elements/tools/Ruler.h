@@ -19,7 +19,7 @@ public:
 
     static int measureHorzDist(double x1, double x2, const IConverter& converter);  // in bars
     static double measureVertDist(double y1, double y2, int digits, bool inPips, const IConverter& converter,
-                                  bool fractionalPip);
+                                  double pip);
 
     // In the pixels of the area. Call `draw` after a change.
     base::Point start() const { return mStart; }
@@ -49,7 +49,8 @@ private:
     std::shared_ptr<stage::TextField> mTextField;  // made when it is first needed
     base::Point mStart, mEnd;
     int mRatePrecision = 0;
-    bool mPipsDistance = true, mFractionalPip = false;
+    bool mPipsDistance = true;
+    double mPip = 1;
 };
 
 }  // namespace chart

@@ -8,10 +8,13 @@
 #include "mobile/chart/screen/ChartDrawings.h"
 #include "mobile/chart/screen/ChartElementTaps.h"
 #include "mobile/chart/tags/HorzLineTagFactory.h"
+#include "mobile/chart/tools/MagnifyingGlass.h"
 #include "mobile/chart/tools/MobileChartState.h"
 #include "mobile/shell/MobileApplicationBase.h"
 #include "mobile/shell/TradingApplication.h"
 #include "stage/Events.h"
+#include "stage/PopupManager.h"
+#include "stage/Stage.h"
 #include "ui/lists/EditModeEvent.h"
 
 namespace mobile {
@@ -81,6 +84,18 @@ void ChartViewController::listenToChart() {
     // A key may have deleted the selected element.
     mSubscriptions += mControl->subscribe(stage::keyUp, [this](base::Event&) {
         if (mControl->getState() == chart::ChartState::DEFAULT) storeElements();
+    });
+    // Escape ends a tool before it means "back". An open popup gets the key first, except the magnifying glass,
+    // which belongs to the tool.
+    auto& view = application().view();
+    mSubscriptions += view.stage()->subscribe(stage::keyDown, [this, &view](stage::KeyEvent& event) {
+        const bool hasTool = mControl->getState() != chart::ChartState::DEFAULT;
+        if (event.key != stage::Key::escape || !hasTool || view.isLeftMenuOpened()) return;
+        for (const auto& popup : view.stage()->popups().popups()) {
+            if (!dynamic_cast<const MagnifyingGlass*>(popup.get())) return;
+        }
+        event.stopAtOnce();
+        endTool();
     });
 }
 

@@ -1,5 +1,7 @@
 #include "mobile/chart/store/ChartViewElementsConfig.h"
 
+#include <algorithm>
+
 namespace mobile {
 
 namespace {
@@ -12,9 +14,16 @@ std::string areaNameForSymbol(std::string name, std::string_view shownSymbol, st
 
 }  // namespace
 
-void ChartViewElementsConfig::renameAreas(const std::vector<std::string>& before,
-                                          const std::vector<std::string>& after, std::string_view symbol) {
+void ChartViewElementsConfig::renameAreas(std::vector<std::string> before, std::vector<std::string> after,
+                                          std::string_view symbol) {
     if (before.size() != after.size()) return;
+    // An indicator moves behind a new source, so the areas that keep their names may have changed places.
+    for (const auto& name : std::vector(before)) {
+        const auto kept = std::ranges::find(after, name);
+        if (kept == after.end() || std::ranges::count(before, name) > 1) continue;
+        after.erase(kept);
+        std::erase(before, name);
+    }
     for (auto& [owner, records] : elementsBySymbol) {
         for (auto& record : records) {
             for (std::size_t i = 0; i < before.size(); ++i) {

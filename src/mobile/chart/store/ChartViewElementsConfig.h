@@ -24,8 +24,7 @@ struct ChartViewElementsConfig {
 
     // An area is named after its indicator's parameters and the symbol, so an edit renames it for all symbols. The
     // lists hold the names of the same areas on the chart of `symbol`; if their lengths differ nothing is renamed.
-    void renameAreas(const std::vector<std::string>& before, const std::vector<std::string>& after,
-                     std::string_view symbol);
+    void renameAreas(std::vector<std::string> before, std::vector<std::string> after, std::string_view symbol);
 
     bool showIndicators = true;
     chart::IndicatorConfigCollection indicators;

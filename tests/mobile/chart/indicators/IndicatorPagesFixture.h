@@ -59,8 +59,10 @@ protected:
             std::ranges::find_if(labels, [&](const auto& label) { return label.starts_with(start); });
         if (found == labels.end()) throw std::runtime_error("no row begins with " + std::string(start));
         const auto index = static_cast<std::size_t>(found - labels.begin());
-        list().ensureIndexIsVisible(index);
-        frame();
+        for (int pass = 0; pass < 2; ++pass) {  // a description wraps, and moves the rows, once it is in view
+            list().ensureIndexIsVisible(index);
+            frame();
+        }
         const auto& row = dynamic_cast<const stage::Component&>(*list().rendererAt(index));
         tap(row.localToGlobal({x < 0 ? row.width() + x : x, row.height() / 2}));
         advance(600);

@@ -8,6 +8,7 @@
 #include "indicators/registry/IndicatorFactory.h"
 #include "mobile/chart/elements/MobileElements.h"
 #include "mobile/chart/indicators/IndicatorPagesFixture.h"
+#include "mobile/chart/indicators/IndicatorTarget.h"
 #include "mobile/chart/indicators/pages/IndicatorParameterControl.h"
 #include "mobile/shell/MobileApplicationBase.h"
 #include "mobile/shell/TradingApplication.h"
@@ -119,12 +120,14 @@ protected:
 
 TEST_F(IndicatorPages, TwoAreFoundAddedAndChangedAndAreThereAfterARestart) {
     openIndicators();
+    EXPECT_THAT(cutTexts(), ElementsAre());
     EXPECT_FALSE(control("nextButton").enabled());
     enter("filterInput", "RELATIVE STRENGTH");
     choose("RSI");
     enter("filterInput", "SIMPLE MOVING AVERAGE");
     EXPECT_THAT(listed(), Contains(StartsWith("RSI (")));  // it is ticked
     EXPECT_THAT(listed(), Not(Contains(StartsWith("ATR ("))));
+    EXPECT_TRUE(sees("The average price for the last N periods."));
     choose("MVA");
     tapControl("nextButton");
 
@@ -252,6 +255,16 @@ TEST_F(IndicatorPages, OneIsBuiltOnAnotherFollowsItsEditsAndIsNeverOfferedAsItsS
     EXPECT_FALSE(find<stage::Component>("deleteButton"));
 }
 
+TEST_F(IndicatorPages, EverySourceThatIsOfferedCanBeUsed) {
+    add({"HA"});
+    IndicatorTarget target(driver::DirectChart::find(**this));
+    const auto average = driver::DirectChart::indicator(**this, "MVA");
+    for (const auto& option : target.sources(*average, nullptr)) {
+        average->dataSource = option.source;
+        EXPECT_FALSE(target.add({average->clone()})) << option.label;
+    }
+}
+
 TEST_F(IndicatorPages, DrawingsSurviveEditingHidingAndDeleting) {
     add({"ATR", "RSI"});
     for (const std::size_t area : {0, 1, 2}) drawLevel(area);
@@ -274,6 +287,16 @@ TEST_F(IndicatorPages, DrawingsSurviveEditingHidingAndDeleting) {
     returnToChart();
     EXPECT_THAT(running(), ElementsAre(StartsWith("RSI(")));
     EXPECT_THAT(levelsByArea(), ElementsAre(1, 1));
+}
+
+TEST_F(IndicatorPages, ADrawingFollowsItsIndicatorBehindANewSource) {
+    add({"RSI"});
+    add({"MACD"});
+    drawLevel(1);
+    edit("RSI");
+    chooseLast("_dataSource");
+    submit();
+    EXPECT_THAT(levelsByArea(), ElementsAre(0, 0, 1));
 }
 
 TEST_F(IndicatorPages, ADrawingPassesToTheOtherOfTwoEqualIndicators) {

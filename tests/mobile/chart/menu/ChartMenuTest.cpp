@@ -91,6 +91,19 @@ TEST_F(ChartMenu, BackAppliesAutoScaleAndKeepsTheTool) {
     EXPECT_EQ(shownChart().getState(), ChartState::RULER);
 }
 
+TEST_F(ChartMenu, EscapeEndsTheToolBeforeItMeansBack) {
+    openRow();
+    chooseInMenu("LbRulerTool"_text);
+    int backs = 0;  // the window goes back when no listener takes the key
+    const auto window = phone->subscribe(stage::keyDown, [&](stage::KeyEvent&) { ++backs; });
+    press(shownChart().localToGlobal({200, 200}));  // shows the magnifying glass
+    for (const int expected : {0, 1}) {
+        key(stage::Key::escape);
+        EXPECT_EQ(shownChart().getState(), ChartState::DEFAULT);
+        EXPECT_EQ(backs, expected);
+    }
+}
+
 TEST_F(ChartMenu, APickedDrawingToolClosesBothPagesAndStarts) {
     const std::tuple<const char*, const char*, ChartState> tools[] = {
         {"Lines", "Vertical line", MobileChartState::VerticalLine},

@@ -21,11 +21,13 @@ constexpr std::string_view sessionOnlyIndicators[] = {"directional_real_volume",
                                                       "on_balance_real_volume", "realvolume", "transactions"};
 
 base::ItemRef profileRow(const indicators::IIndicator& profile) {
-    const auto id = profile.getName(), fullName = profile.getFullName();
+    const auto id = profile.getName(), fullName = profile.getFullName(), description = profile.getDescription();
     // The search field has one line, so no match spans two of the texts.
-    const auto searchText = base::searchText(id + "\n" + fullName + "\n" + profile.getDescription());
-    return std::make_shared<base::Record>(
-        base::Record{{"id", id}, {"name", id + " (" + fullName + ")"}, {"searchText", searchText}});
+    const auto searchText = base::searchText(id + "\n" + fullName + "\n" + description);
+    return std::make_shared<base::Record>(base::Record{{"id", id},
+                                                       {"name", id + " (" + fullName + ")"},
+                                                       {"description", description},
+                                                       {"searchText", searchText}});
 }
 
 }  // namespace

@@ -36,6 +36,7 @@ void addBarOptions(std::vector<IndicatorSourceOption>& options, RequiredSource r
         return;
     }
     for (const auto& field : barFields) {
+        if (owner && field.id == prices::HistoryInfo::SOURCE_VOLUME) continue;  // an indicator's candles have none
         const auto info = indicators::HistoryTickWrapper::createWrapperInfo(bars, field.id);
         options.push_back({base::localizedText(field.textId, {bars.getShortName()}),
                            IndicatorDataSourceConfig::create(*info, owner)});

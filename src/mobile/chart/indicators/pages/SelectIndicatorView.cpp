@@ -12,6 +12,7 @@
 #include "stage/text/Label.h"
 #include "ui/controls/FXEditBox.h"
 #include "ui/lists/CheckedList.h"
+#include "ui/lists/CheckedListItemRenderer.h"
 
 namespace mobile {
 
@@ -28,6 +29,15 @@ constexpr IndicatorGroupButton indicatorGroupButtons[] = {
     {config::ViewResourceId::LbIndicatorsFavorite, IndicatorGroupEvent::GROUP_FAVORITE},
 };
 
+// A row with the whole description of its indicator.
+class IndicatorListItemRenderer final : public ui::CheckedListItemRenderer {
+protected:
+    void createChildren() override {
+        CheckedListItemRenderer::createChildren();
+        messageDisplay()->setMaxDisplayedLines(0);
+    }
+};
+
 }  // namespace
 
 SelectIndicatorView::SelectIndicatorView()
@@ -40,6 +50,7 @@ SelectIndicatorView::SelectIndicatorView()
     filterInput->setStyleName("searchTextInput");
     filterInput->setPrompt(base::localizedText(config::ViewResourceId::LbIndicatorFilterPrompt));
     list->setStyleName("listIndicatorInstance");
+    list->setItemRenderer(stage::factory<IndicatorListItemRenderer>());
     listLabel->setStyleName("labelNoResults");
     keep(list->subscribe(stage::change, [this](base::Event&) { dispatch(WizardEvent(WizardEvent::CHANGE)); }));
     addChild(filterButtons);
