@@ -9,9 +9,12 @@ class SafeScroller : public stage::Scroller {
 public:
     SafeScroller() : mFocus(subscribe(stage::focusIn, this, &SafeScroller::showFocused)) {}
 
+    void setCoveredHeight(double height) { mCoveredHeight = height; }  // of what lies over its lower end
+
 private:
     void showFocused(stage::FocusEvent& event);
 
+    double mCoveredHeight = 0;
     base::Subscription mFocus;
 };
 

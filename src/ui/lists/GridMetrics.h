@@ -16,9 +16,9 @@ public:
     };
 
     double totalWidth() const { return mTotalWidth; }
-    Column column(int index) const;  // at 0 and without width where it was never laid out
+    Column column(int index) const;  // at 0 and without width where it is invisible
     void set(double totalWidth, std::map<int, Column> columns);
-    const std::map<int, Column>& columns() const { return mColumns; }  // by index: those that were ever visible
+    const std::map<int, Column>& columns() const { return mColumns; }  // by index: the visible ones
 
 private:
     double mTotalWidth = 0;

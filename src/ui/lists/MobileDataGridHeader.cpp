@@ -69,6 +69,7 @@ stage::Factory MobileDataGridHeader::rendererFor(const base::ItemRef& item) {
 
 void MobileDataGridHeader::updateRenderer(stage::ItemRenderer& renderer, std::size_t index,
                                           const base::ItemRef& item) {
+    if (explicitHeight()) renderer.component().setHeight(explicitHeight());
     if (auto* cell = dynamic_cast<MobileColumnRenderer*>(&renderer))
         cell->setEnds(index == 0, index + 1 == mColumns->length());
     RowOwner::updateRenderer(renderer, index, item);

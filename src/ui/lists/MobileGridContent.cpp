@@ -19,7 +19,7 @@ void MobileGridContent::updateDisplayList(double width, double height) {
     List::updateDisplayList(width, height);
 }
 
-// Invisible columns keep their previous place.
+// Invisible columns have no place: their heads don't show, and no tap is theirs.
 void MobileGridContent::arrangeColumns(double width) {
     const auto columns = mGrid ? mGrid->columns() : MobileDataGridColumns();
     double percents = 0, rest = width;
@@ -28,7 +28,7 @@ void MobileGridContent::arrangeColumns(double width) {
         percents += each->percentWidth.value_or(0);
         if (!each->percentWidth) rest -= each->width().value_or(0);
     }
-    auto places = mMetrics->columns();
+    std::map<int, GridMetrics::Column> places;
     double x = 0;
     for (std::size_t i = 0; i < columns.size(); ++i) {
         const auto& column = *columns[i];

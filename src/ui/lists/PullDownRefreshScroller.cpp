@@ -44,10 +44,14 @@ void PullDownRefreshScroller::begin() {
 }
 
 void PullDownRefreshScroller::scrolled() {
+    const double position = viewport()->verticalScrollPosition();
+    if (position > 0) mReturn = nullptr;  // the owner shows another row
     if (!mItem) return;
     const double open = mItem->component().preferredHeight();
-    if (isRefreshing() && mLocked && viewport()->verticalScrollPosition() > -open)
+    if (isRefreshing() && mLocked && position > -open) {
+        if (position > 0) mWantedPosition = position;
         viewport()->setVerticalScrollPosition(-open);
+    }
     place();
 }
 
@@ -70,6 +74,7 @@ void PullDownRefreshScroller::updateDisplayList(double width, double height) {
 }
 
 void PullDownRefreshScroller::performThrow(double velocityX, double velocityY) {
+    mWantedPosition = 0;  // a finger that caught the last throw may have set it
     if (mItem && mItem->state() == RefreshItemState::ReleaseToRefresh) {
         mItem->setState(RefreshItemState::Refreshing);
         mLocked = true;  // before the event is dispatched: the answer may come at once
@@ -91,6 +96,7 @@ void PullDownRefreshScroller::refreshComplete() {
     // While a finger or a throw moves the content, that brings it back.
     const double from = viewport()->verticalScrollPosition();
     if (from >= 0 || isMoving() || !stage()) return;
+    if (mWantedPosition > 0) return viewport()->setVerticalScrollPosition(mWantedPosition);
     mReturn = std::make_unique<stage::Animation>(*stage(), 300, stage::sineEasing(0.5));
     mReturn->animate(from, 0, [this](double position) { viewport()->setVerticalScrollPosition(position); });
     mReturn->play();

@@ -60,6 +60,7 @@ private:
     stage::Factory mFactory;
     std::shared_ptr<IRefreshItemRenderer> mItem;  // from the start of a drag until the indicator is hidden again
     bool mLocked = false;                         // the throw must not close the gap above the content
+    double mWantedPosition = 0;                   // where the owner has scrolled to meanwhile
     std::optional<stage::Rect> mSavedClip;
     std::unique_ptr<stage::Animation> mReturn;
     base::Subscription mStart, mEnd, mScroll;

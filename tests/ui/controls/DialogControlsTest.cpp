@@ -89,4 +89,29 @@ TEST(SafeScrollerTest, BringsTheFocusedFieldIntoView) {
     EXPECT_EQ(fields->verticalScrollPosition(), 600);
 }
 
+TEST(SafeScrollerTest, BringsTheFocusedFieldAboveTheButtonsOfItsPage) {
+    TestStage stage;
+    auto fields = make<Group>();
+    auto field = make<ui::FXEditBox>(), below = make<ui::FXEditBox>();
+    field->setPosition({0, 430});
+    below->setPosition({0, 600});
+    fields->addChild(field);
+    fields->addChild(below);
+    auto scroller = make<ui::SafeScroller>();
+    scroller->setId("content");
+    scroller->setViewport(fields);
+    auto actions = make<ui::DialogActionGroup>();
+    actions->setId("actionGroup");
+    actions->setDataProvider({{"FXOKButton", "BtnSubmit"}});
+    auto page = make<Group>();
+    page->setLayout(std::make_shared<ui::PhoneDialogLayout>());
+    page->setWidth(320);
+    page->setHeight(480);
+    page->addChild(scroller);
+    page->addChild(actions);
+    stage.show(page);
+    field->setFocus();
+    EXPECT_EQ(field->localToGlobal({0, field->height()}).y, actions->y());
+}
+
 }  // namespace

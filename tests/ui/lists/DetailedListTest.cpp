@@ -277,12 +277,31 @@ TEST_F(DetailedListTest, HeadsTellWhatWasTapped) {
     list->header()->enableDropDown(1, true);
     stage.settle();
     EXPECT_EQ(tapFor(130, 50), (Events{{"headerDropDownClick", 1}}));
+    list->header()->enableDropDown(0, true);
+    stage.settle();
+    EXPECT_EQ(tapFor(65, 50).front(), (Events::value_type{"headerDropDownClick", 1}));  // near the other one too
 
     list->header()->setSortableColumns(true);
     list->header()->enableDropDown(0, true);
     stage.settle();
     EXPECT_EQ(tapFor(5, 50), (Events{{"headerSortClick", 0}}));
     EXPECT_EQ(tapFor(5, 600), (Events{{"headerDropDownClick", 0}}));
+
+    events.clear();
+    // From the heads to the rows; back as a scroll that ends over them; a tap on the first row by a rolling finger.
+    for (const auto& [from, to] : {std::pair{10.0, 100.0}, {100.0, 10.0}, {30.0, 26.0}}) {
+        stage.press({5, from});
+        stage.moveTo({5, to});
+        stage.release();
+    }
+    stage.press({5, 10});
+    list->setEnabled(false);  // as by a popup that opens by itself
+    stage.release();
+    list->setEnabled(true);
+    stage.press({5, 100});
+    stage.moveTo({5, 10});
+    stage.release();
+    EXPECT_EQ(events, Events{});
 }
 
 // ---- the editor

@@ -76,6 +76,14 @@ TEST_F(MobileDataGridTest, HeadsAndTapsFollowTheColumns) {
     stage.settle();
     EXPECT_TRUE(stage.findText("A") && stage.findText("B"));
     EXPECT_FALSE(stage.findText("C"));
+
+    grid.header()->setHeight(40);
+    grid.columns()[2]->setVisible(false);
+    grid.setColumns(grid.columns());
+    stage.settle();
+    EXPECT_EQ(stage.visibleText("A").parent()->asComponent()->height(), 40);
+    stage.tap({150, 28 + 40 + 60});  // where B was
+    EXPECT_EQ(fields.back(), "C1");
 }
 
 }  // namespace

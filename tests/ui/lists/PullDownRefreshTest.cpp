@@ -85,5 +85,36 @@ TEST_F(PullDownRefreshTest, AnAnswerAtOnceClosesTheGap) {
     EXPECT_EQ(indicator(), nullptr);
 }
 
+// As the calendar does, which shows its next event.
+TEST_F(PullDownRefreshTest, ARowThatTheAnswerScrollsToStaysInView) {
+    makeList(50);  // which adds its rows to this list, too
+    for (const bool whileThrown : {true, false}) {
+        SCOPED_TRACE(whileThrown);
+        list->dataGroup()->setVerticalScrollPosition(0);
+        pull(31);
+        stage.release();
+        if (whileThrown) list->dataGroup()->setVerticalScrollPosition(40);
+        stage.settle();
+        list->refreshComplete();
+        if (!whileThrown) list->dataGroup()->setVerticalScrollPosition(40);
+        stage.settle();
+        EXPECT_EQ(position(), 40);
+    }
+}
+
+TEST_F(PullDownRefreshTest, ASwipeRightAfterThePullStillEndsAtTheNewRows) {
+    makeList(50);  // which adds its rows to this list, too
+    pull(50);
+    stage.release();
+    stage.advance(50);
+    stage.press({100, 190});
+    stage.moveTo({100, 10});
+    stage.release();
+    stage.settle();
+    list->refreshComplete();
+    stage.settle();
+    EXPECT_EQ(position(), 0);
+}
+
 }  // namespace
 }  // namespace ui

@@ -6,7 +6,9 @@
 #include "mobile/pages/DialogPageView.h"
 #include "mobile/pages/PhoneActionDialogView.h"
 #include "mobile/screens/PopupWizardView.h"
+#include "stage/layouts/VerticalLayout.h"
 #include "ui/contracts/ControlId.h"
+#include "ui/controls/views/DialogPaddings.h"
 
 namespace mobile {
 
@@ -14,7 +16,12 @@ class CalendarEventDetailsView final : public PhoneActionDialogView {
 public:
     CalendarEventDetailsView() {
         setTitle(base::localizedText("TitleCalendarEvent"));
-        addElement(makeMember<CalendarEventText>("content"));
+        auto text = makeMember<CalendarEventText>("content");
+        auto& rows = *text->viewport()->layoutAs<stage::VerticalLayout>();
+        auto padding = rows.padding();
+        padding.bottom += ui::DialogPaddings::inst().actionHeight;  // the buttons lie over the end of the text
+        rows.setPadding(padding);
+        addElement(std::move(text));
     }
 
 protected:

@@ -6,18 +6,27 @@
 #include "base/LocalizedText.h"
 #include "config/texts/DialogResourceId.h"
 #include "mobile/screens/FormColumn.h"
+#include "stage/layouts/VerticalLayout.h"
 #include "ui/controls/FXEditBox.h"
 #include "ui/controls/SafeScroller.h"
+#include "ui/controls/views/DialogPaddings.h"
 #include "ui/lists/CheckedList.h"
 
 namespace mobile {
 
 EditConnectionsDialogView::EditConnectionsDialogView() {
     setTitle(base::localizedText(config::DialogResourceId::TitleManageConnections));
-    auto list = stage::make<ui::CheckedList>();
-    list->setId("content");
-    declareMember("listConnections", list.get());
-    addElement(std::move(list));
+    // The list ends above the buttons, which would hide its last rows.
+    auto column = std::make_shared<stage::VerticalLayout>();
+    column->setPadding({0, 0, 0, ui::DialogPaddings::inst().actionHeight});
+    auto content = stage::make<stage::Group>();
+    content->setId("content");
+    content->setLayout(std::move(column));
+    auto list = makeMember<ui::CheckedList>("listConnections");
+    list->setPercentWidth(100);
+    list->setPercentHeight(100);
+    content->addChild(std::move(list));
+    addElement(std::move(content));
 }
 
 std::vector<ui::DialogActionGroup::Item> EditConnectionsDialogView::buildActionButtons() const {

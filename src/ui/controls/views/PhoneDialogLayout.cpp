@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "stage/Group.h"
+#include "ui/controls/SafeScroller.h"
 
 namespace ui {
 
@@ -31,6 +32,7 @@ void PhoneDialogLayout::updateDisplayList(double width, double height) {
     if (auto* actions = part("actionGroup")) {
         const double barHeight = actions->preferredHeight();
         actions->setLayoutBounds({0, height - barHeight, width, barHeight});
+        if (auto* fields = dynamic_cast<SafeScroller*>(part("content"))) fields->setCoveredHeight(barHeight);
     }
     target()->setContentSize(width, height);
 }

@@ -1,9 +1,10 @@
 #include "ui/skins/lists/DetailedListHeaderSkin.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "stage/Bitmap.h"
-#include "stage/Events.h"
+#include "stage/Stage.h"
 #include "stage/styles/ByDevice.h"
 #include "ui/lists/DetailedListEvents.h"
 #include "ui/lists/DetailedListHeader.h"
@@ -170,31 +171,36 @@ int DetailedListHeaderSkin::getColumnAtPoint(stage::Point point) const {
 }
 
 void DetailedListHeaderSkin::press(stage::PointerEvent& event) {
-    if (!host<DetailedListHeader>().sortableColumns()) return;
     mPressed = getColumnAtPoint(globalToLocal(event.point));
     mPressTime = event.time;
+    // Dispatched after each release, also where this header doesn't get it, for example beneath a new popup.
+    mLifted = stage()->subscribe(stage::rollOut, [this](stage::PointerEvent&) { mPressed.reset(); });
 }
 
 void DetailedListHeaderSkin::release(stage::PointerEvent& event) {
+    const auto pressed = std::exchange(mPressed, std::nullopt);
+    if (!pressed) return;  // the finger came from the rows
     const auto keepAlive = shared_from_this();
     const auto& header = host<DetailedListHeader>();
     const auto point = globalToLocal(event.point);
-    const int column = getColumnAtPoint(point), pressed = std::exchange(mPressed, -1);
+    const int column = getColumnAtPoint(point);
     const auto raise = [this](base::EventType<DetailedListColumnEvent> type, int index, stage::Point at) {
         dispatch(DetailedListColumnEvent(type, index, at, true));
     };
-    if (pressed >= 0 && column == pressed && event.time - mPressTime >= LongPressDelay &&
+    if (header.sortableColumns() && column == pressed && event.time - mPressTime >= LongPressDelay &&
         header.isDropDownEnabled(column)) {
         const double left = mLabels[static_cast<std::size_t>(column)]->x();
         return raise(DetailedListColumnEvent::DROPDOWN_CLICK, column, {left, point.y});
     }
     if (!header.sortableColumns()) {
-        const double margin = stage::byDevice(dropDownTouchMargin);
-        for (const auto& [index, mark] : mDropDowns) {
-            if (point.x < mark->x() - margin || point.x > mark->x() + mark->width() + margin) continue;
-            raise(DetailedListColumnEvent::DROPDOWN_CLICK, index, point);
-            break;
-        }
+        const auto distance = [&](const auto& each) {
+            const auto& mark = *each.second;
+            return std::max({0.0, mark.x() - point.x, point.x - mark.x() - mark.width()});
+        };
+        // A tap beside a mark counts too, but the next mark may be nearer.
+        const auto nearest = std::ranges::min_element(mDropDowns, {}, distance);
+        if (nearest != mDropDowns.end() && distance(*nearest) <= stage::byDevice(dropDownTouchMargin))
+            raise(DetailedListColumnEvent::DROPDOWN_CLICK, nearest->first, point);
     }
     if (column >= 0) raise(DetailedListColumnEvent::SORT_CLICK, column, point);
 }

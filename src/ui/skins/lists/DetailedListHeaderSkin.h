@@ -3,6 +3,7 @@
 
 #include <chrono>
 #include <map>
+#include <optional>
 #include <vector>
 
 #include "stage/Skin.h"
@@ -49,8 +50,9 @@ private:
     std::vector<Arrows> mArrows;
     double mLayoutWidth = 0;
     int mSortIndex = -1, mSortDirection = 0;  // as shown
-    int mPressed = -1;                        // a column
+    std::optional<int> mPressed;              // the column, or -1 beside the labels; none without a press here
     std::chrono::milliseconds mPressTime{0};
+    base::Subscription mLifted;
 };
 
 }  // namespace ui

@@ -125,6 +125,15 @@ TEST_F(ConnectionEditor, AnAddedConnectionFallsBackToItsSecondAddress) {
     EXPECT_TRUE(sees("MsgNetworkProblem"_text));
 }
 
+TEST_F(ConnectionEditor, TheLastOfManyConnectionsCanBeOpened) {
+    turn();
+    for (const auto* label : {"3", "4", "5", "6", "7", "8"}) add(label, "http://one/");
+    drag(control("content"), {0, -400});
+    advance(2000);
+    tapText("8");
+    EXPECT_EQ(control<ui::FXEditBox>("labelEdit").text(), "8");
+}
+
 TEST_F(ConnectionEditor, AnEmptyFieldKeepsThePageOpenAndChangesNothing) {
     tapText("Real");
     enter("labelEdit", "Live");
