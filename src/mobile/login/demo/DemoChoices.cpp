@@ -1,11 +1,13 @@
 #include "mobile/login/demo/DemoChoices.h"
 
+#include <unicode/coll.h>
+
 #include <algorithm>
+#include <ranges>
 #include <string_view>
 #include <utility>
 #include <vector>
 
-#include "base/AsciiCase.h"
 #include "base/LocalizedText.h"
 #include "base/ResourceManager.h"
 #include "base/Resources.h"
@@ -21,37 +23,25 @@ constexpr std::pair<std::string_view, std::string_view> countryOfLocale[] = {
     {"it_IT", "italy"},  {"de_DE", "germany"}, {"el_GR", "greece"},
     {"fr_FR", "france"}, {"tr_TR", "turkey"},  {"ru_RU", "russia"}};
 
-// The letters with marks that occur in the translated names, and the letter beside which each is sorted.
-constexpr std::pair<std::string_view, std::string_view> plainLetters[] = {
-    {"Á", "a"}, {"Ä", "a"}, {"á", "a"}, {"ä", "a"}, {"Ç", "c"}, {"ç", "c"}, {"É", "e"}, {"è", "e"}, {"é", "e"},
-    {"ê", "e"}, {"ë", "e"}, {"İ", "i"}, {"ı", "i"}, {"í", "i"}, {"ï", "i"}, {"ñ", "n"}, {"Ö", "o"}, {"ó", "o"},
-    {"ö", "o"}, {"Ş", "s"}, {"ş", "s"}, {"Ü", "u"}, {"ù", "u"}, {"ú", "u"}, {"ü", "u"}, {"ά", "α"}, {"έ", "ε"},
-    {"ή", "η"}, {"ί", "ι"}, {"ϊ", "ι"}, {"ό", "ο"}, {"ύ", "υ"}, {"ώ", "ω"}};
-
-// In Turkish these are letters of their own. "{" sorts after "z", so each follows all words of the letter before
-// it.
-constexpr std::pair<std::string_view, std::string_view> turkishLetters[] = {
-    {"Ç", "c{"}, {"ç", "c{"}, {"ğ", "g{"}, {"I", "h{"}, {"ı", "h{"}, {"İ", "i"},
-    {"Ö", "o{"}, {"ö", "o{"}, {"Ş", "s{"}, {"ş", "s{"}, {"Ü", "u{"}, {"ü", "u{"}};
-
-std::string countrySortKey(std::string label) {
-    const auto& locales = base::ResourceManager::instance().localeChain();
-    if (!locales.empty() && locales.front() == "tr_TR") {
-        for (const auto& [letter, place] : turkishLetters)
-            label = base::StringUtils::replaceAll(label, letter, place);
-    }
-    auto key = base::toLower(label);
-    for (const auto& [marked, plain] : plainLetters) key = base::StringUtils::replaceAll(key, marked, plain);
-    return key;
-}
-
 base::ItemRef makeCountry(const std::string& id) {
     const auto text = [&id](const std::string& kind) {
         return base::localizedTextIn("countryNames", "option.list.demo." + kind + "." + id);
     };
-    const auto label = text("country");
-    return std::make_shared<base::Record>(base::Record{
-        {"id", id}, {"label", label}, {"countrycode", text("countrycode")}, {"sortKey", countrySortKey(label)}});
+    return std::make_shared<base::Record>(
+        base::Record{{"id", id}, {"label", text("country")}, {"countrycode", text("countrycode")}});
+}
+
+// Sorts by the rules of the trader's language. Turkish has letters of its own, and Chinese names are sorted by
+// sound or by strokes.
+template <class Countries>
+void sortByLabel(Countries&& countries) {
+    const auto& locale = base::ResourceManager::instance().localeChain().front();
+    auto error = U_ZERO_ERROR;
+    const std::unique_ptr<icu::Collator> order(icu::Collator::createInstance(icu::Locale(locale.c_str()), error));
+    if (!order) return;
+    std::ranges::sort(countries, [&](const base::ItemRef& a, const base::ItemRef& b) {
+        return order->compareUTF8(a->get("label").toText(), b->get("label").toText(), error) == UCOL_LESS;
+    });
 }
 
 base::ItemRef makeAccountType(const base::Item& entry) {
@@ -92,9 +82,7 @@ DemoChoices::List DemoChoices::countries(const base::Resources& resources, const
     for (const auto& line : base::StringUtils::split(lines, '\n')) {
         if (const std::string id(base::StringUtils::trim(line)); !id.empty()) all.push_back(makeCountry(id));
     }
-    const auto others = all.begin() + static_cast<std::ptrdiff_t>(std::min(TopCountries, all.size()));
-    std::ranges::sort(others, all.end(), {},
-                      [](const base::ItemRef& country) { return country->get("sortKey").toText(); });
+    sortByLabel(all | std::views::drop(TopCountries));
     std::ranges::stable_partition(all, [preferred = preferredCountry(config)](const base::ItemRef& country) {
         return country->get("id").toText() == preferred;
     });

@@ -96,10 +96,12 @@ TEST_F(DemoSignUp, ThePreferredCountryLeadsTheTopFiveAndTheRestIsSorted) {
     EXPECT_EQ(labels[6].front(), 'A');
 }
 
-TEST_F(DemoSignUp, ALetterWithAMarkIsSortedAsItsLanguageDoes) {
+TEST_F(DemoSignUp, CountriesAreSortedAsTheirLanguageDoes) {
     const std::pair<std::string, Texts> cases[] = {
         {"de_DE", {"Ägypten", "Belgien", "Norwegen", "Österreich", "Polen"}},
-        {"tr_TR", {"Hollanda", "İrlanda", "Japonya", "Singapur", "Şili"}}};
+        {"tr_TR", {"Hollanda", "İrlanda", "Japonya", "Singapur", "Şili"}},
+        {"zh_CN", {"阿曼", "巴林", "巴西", "美国", "中国"}},
+        {"zh_TW", {"中國", "巴西", "日本", "美國", "盧森堡"}}};
     for (const auto& [locale, expected] : cases) {
         base::ResourceManager::instance().setLocaleChain({locale, "en_US"});
         const auto countries = DemoChoices::countries(TradingApplication::instance().ports().resources,
