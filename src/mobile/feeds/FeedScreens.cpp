@@ -86,12 +86,16 @@ void registerFeeds(const Registries& registries) {
     Feeds::followApplication(registries.moments);
     registries.styles.add(feedRows);
     auto& screens = registries.screens;
-    screens.addForPhone<WebPageViewController, WebPageView>(
-        Screen::showNewsArticle, "News Article",
-        {.slide = ScreenSlide::page, .preset = [](auto& page) { page.title = base::localizedText("TitleShort"); }});
+    screens.addForPhone<WebPageViewController, WebPageView>(Screen::showNewsArticle, "News Article",
+                                                            {.slide = ScreenSlide::page, .preset = [](auto& page) {
+                                                                 page.title = base::localizedText("TitleShort");
+                                                                 page.showsLogo = true;
+                                                             }});
     screens.addForTablet<WebPageViewController, WebPageView>(
-        Screen::showNewsArticle, "News Article",
-        {.preset = [](auto& page) { page.title = base::localizedText("ApplicationTitle"); }});
+        Screen::showNewsArticle, "News Article", {.preset = [](auto& page) {
+            page.title = base::localizedText("ApplicationTitle");
+            page.showsLogo = true;
+        }});
     screens.add<WebPageViewController, YoutubeVideoPageView>(
         Screen::showVideo, "Youtube Video Page View",
         {.preset = [](auto& page) { page.title = base::localizedText("LbVideos"); }});

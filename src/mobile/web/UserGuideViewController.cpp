@@ -6,7 +6,6 @@
 #include "config/RuntimeConfig.h"
 #include "config/texts/ViewResourceId.h"
 #include "mobile/shell/TradingApplication.h"
-#include "mobile/web/WebPageView.h"
 #include "model/FXDataModel.h"
 #include "model/TradingProperties.h"
 #include "model/access/IFeatureAccessController.h"
@@ -27,8 +26,8 @@ std::string UserGuideViewController::getUserGuideURL(model::FXDataModel& dataMod
 void UserGuideViewController::initialize() {
     title = base::localizedText(config::ViewResourceId::LbUserGuide);
     url = getUserGuideURL(dataModel());
+    showsLogo = true;
     WebPageViewController::initialize();
-    dynamic_cast<WebPageView&>(*view()).setLogoVisible(true);
 }
 
 }  // namespace mobile

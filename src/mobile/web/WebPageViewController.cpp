@@ -9,7 +9,7 @@ namespace mobile {
 void WebPageViewController::initialize() {
     TitledChildViewController::initialize();
     auto& page = dynamic_cast<WebPageView&>(*view());
-    page.setLogoVisible(false);
+    page.setLogoVisible(showsLogo);
     page.setTitle(title);
     page.setUrl(url);
 }

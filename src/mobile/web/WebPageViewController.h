@@ -1,4 +1,4 @@
-// The controller of a page that shows one address. Title and address may be set before there is a view.
+// The controller of a page that shows one address. What it shows may be set before there is a view.
 #pragma once
 
 #include <functional>
@@ -13,6 +13,7 @@ public:
     explicit WebPageViewController(std::string_view viewId = "webPageView") : TitledChildViewController(viewId) {}
 
     std::string title, url;
+    bool showsLogo = false;        // before the title
     std::function<void()> onBack;  // called once the trader has left the page and it has slid away
 
     void initialize() override;

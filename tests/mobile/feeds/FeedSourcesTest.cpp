@@ -200,8 +200,8 @@ TEST_F(FeedSources, TheCalendarSkipsBrokenEventsAndSurvivesAHotspot) {
     loader.load("a");
     loader.load("a");
     answer(
-        "<rss><channel><item><description><![CDATA[<title>A & B</title>]]></description></item>"
-        "<item><description><![CDATA[<title>Jobs</title><importance>HIGH</importance><currency>USD</currency>"
+        "<rss><channel><item><description><![CDATA[<title>A]]></description></item>"
+        "<item><description><![CDATA[<title>R&D</title><importance>HIGH</importance><currency>USD</currency>"
         "<actual>1K</actual><datetime>2015-03-04 10:30</datetime>]]></description></item></channel></rss>");
     loader.load("a");
     answer(hotspot);
@@ -209,7 +209,7 @@ TEST_F(FeedSources, TheCalendarSkipsBrokenEventsAndSurvivesAHotspot) {
     EXPECT_EQ(http.exchanges.size(), 2u);
     ASSERT_EQ(loader.loadedCalendar()->events().size(), 1u);
     const auto& event = *loader.loadedCalendar()->events()[0];
-    EXPECT_EQ(event.description + event.currency + event.actualValue, "JobsUSD1K");
+    EXPECT_EQ(event.description + event.currency + event.actualValue, "R&DUSD1K");
     EXPECT_EQ(event.importance, indicators::EventImportance::High);
     EXPECT_EQ(event.date, base::CivilTime::of(2015, 3, 4, 10, 30));
 }

@@ -136,6 +136,41 @@ TEST_F(NewsTab, ASearchThatFindsNothingSaysSo) {
     }
 }
 
+TEST_F(NewsTab, ASearchInAScrolledListShowsItsNewestFindFirst) {
+    startWithSession();
+    open("LbNewsAll"_text);
+    auto& list = control<ui::DetailedList>("detailedList");
+    for (int i = 0; i < 4; ++i) drag(list, {0, -300}, 500);
+    advance(2000);
+    ASSERT_GT(list.dataGroup()->verticalScrollPosition(), 0);
+    enter("searchInput", "in");
+    EXPECT_EQ(list.dataGroup()->verticalScrollPosition(), 0);
+}
+
+TEST_F(NewsTab, TheCalendarKeepsItsPlaceForTheReturnButNotForASearch) {
+    startWithSession();
+    open("LbEventsCalendar"_text);
+    auto& list = control<ui::DetailedList>("detailedList");
+    const auto position = [&list] { return list.dataGroup()->verticalScrollPosition(); };
+    const double before = position();
+    ASSERT_GT(before, 0);
+    open("LbNewsAll"_text);
+    open("LbEventsCalendar"_text);
+    EXPECT_EQ(position(), before);
+    enter("searchInput", "u");
+    EXPECT_EQ(position(), 0);
+    open("LbNewsAll"_text);
+    open("LbEventsCalendar"_text);
+    EXPECT_EQ(position(), 0);
+    drag(list, {0, -200}, 500);
+    advance(2000);
+    const double found = position();
+    ASSERT_GT(found, 0);
+    open("LbNewsAll"_text);
+    open("LbEventsCalendar"_text);  // the search is still there
+    EXPECT_EQ(position(), found);
+}
+
 TEST_F(NewsTab, AListThatDoesNotLoadSaysSoUntilItDoes) {
     using Exchange = base::FakeHttpClient::Exchange;
     const auto isNews = [](const Exchange& exchange) {
@@ -244,6 +279,25 @@ TEST_F(NewsTab, TheCalendarIsFilteredAndSearchedAndShowsAnEvent) {
     EXPECT_TRUE(sees("An invented release for practice."));
 }
 
+TEST_F(NewsTab, AFigureWithALongUnitIsNotWrittenOverALongTitle) {
+    device.languageText = "de_DE";
+    restart();
+    http.server = [others = broker.server()](const auto& exchange) {
+        if (!exchange->request.url.ends_with("calendar.rss")) return others(exchange);
+        std::string items;
+        for (const auto* figure : {"-$1.2 Milliarden", "-$45.1B"})
+            items +=
+                "<item><description><![CDATA[<title>Harmonised index of consumer prices, flash estimate</title>"
+                "<datetime>2099-01-01</datetime><forecast>" +
+                std::string(figure) + "</forecast>]]></description></item>";
+        exchange->answer(200, "<rss><channel>" + items + "</channel></rss>");
+    };
+    startWithSession();
+    open("LbEventsCalendar"_text);
+    EXPECT_THAT(column(CalendarDetails::ForecastValue), testing::ElementsAre("-$1.2\n Milliarden", "-$45.1B"));
+    EXPECT_THAT(overlappingTexts(), testing::IsEmpty());
+}
+
 TEST_F(NewsTab, TheCalendarSearchKnowsCurrenciesImportanceWeekdaysAndPhrases) {
     startWithSession();
     indicators::EconomicCalendarEvent event;
@@ -334,7 +388,7 @@ TEST_F(NewsTab, TheEventsOfAChartBarAreListedInAPopup) {
     startWithSession();
     auto event = std::make_shared<indicators::EconomicCalendarEvent>();
     event->date = base::CivilTime::of(2026, 1, 5, 13, 30);
-    event->description = "Rates";
+    event->description = "German Consumer Price Index - EU Harmonised (YoY)";
     event->importance = indicators::EventImportance::High;
     event->actualValue = "1%";
     event->forecastValue = "2%";
@@ -344,7 +398,8 @@ TEST_F(NewsTab, TheEventsOfAChartBarAreListedInAPopup) {
     config::Options::setValue(config::OptionId::ChartDateTagFormat, 1);
     factory.showDialog(popup);
     advance(1000);
-    EXPECT_TRUE(sees("05/01 13:30 Rates")) << "as on the time axis";
+    EXPECT_TRUE(sees("05/01 13:30 " + event->description)) << "as on the time axis";
+    EXPECT_THAT(cutTexts(), testing::IsEmpty());
     EXPECT_TRUE(sees("(High) Actual=1% Forecast=2%"));
     tapText("BtnCloseWindow"_text);
     EXPECT_FALSE(sees("(High) Actual=1% Forecast=2%"));
@@ -407,6 +462,14 @@ TEST_F(CalendarReminder, IsFilteredForAndCancelledFromTheSettings) {
     tapEach({"BtnSelectAll"_text, "BtnDelete"_text});
     EXPECT_TRUE(registry().scheduledNotifications().empty());
     EXPECT_FALSE(sees("BtnDelete"_text));
+}
+
+TEST_F(CalendarReminder, IsListedWithItsWholeTitle) {
+    const auto time = registry().now() + 1h;
+    registry().schedule({"id", time, time, "08:30 German Consumer Price Index - EU Harmonised (YoY)"});
+    TradingApplication::instance().viewFactory().make(Screen::settingsCalendarReminders);
+    advance(1000);
+    EXPECT_THAT(cutTexts(), testing::IsEmpty());
 }
 
 }  // namespace

@@ -132,6 +132,7 @@ void CalendarDetailedListController::assignDataProvider(bool showNextEvent) {
     mList.setGroupHeight(ui::AdvancedListGroupItemRenderer::defaultHeight());
     mList.setItemHeight(LayoutStyle("calendarLayout").number("listItemHeight"));
     rememberOpenDays();
+    mLifetime.cancelCallbacks();  // only the last list is scrolled
     mList.callLater(mLifetime.guard([this, showNextEvent] {
         mList.validateNow();
         showNextEvent ? scrollToNextEvent() : restoreScrollPosition();
@@ -184,7 +185,9 @@ void CalendarDetailedListController::restoreScrollPosition() {
     auto* rows = mList.dataGroup();
     if (!rows) return;
     const double lowest = std::max(0.0, rows->contentHeight() - rows->height());
-    rows->setVerticalScrollPosition(std::clamp(CalendarListMemory::instance().scrollPosition, 0.0, lowest));
+    // It is restored once: what a later search finds is shown from the top.
+    const double last = std::exchange(CalendarListMemory::instance().scrollPosition, 0);
+    rows->setVerticalScrollPosition(std::clamp(last, 0.0, lowest));
 }
 
 void CalendarDetailedListController::onSelected(const base::ItemRef& item) {

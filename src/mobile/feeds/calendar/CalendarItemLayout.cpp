@@ -37,7 +37,11 @@ void CalendarItemLayout::layoutLabels(ui::IDetailedListItemRenderer& renderer, b
     LabelPlaces::inLine(*row, {CalendarDetails::Importance}, mImportanceLeft, top);
     LabelPlaces::right(label(CalendarDetails::ActualValue), row->width() - mActualRight, top);
     LabelPlaces::right(label(CalendarDetails::ForecastValue), right, top);
-    row->placeDescription(mDescriptionLeft);
+    // A figure whose unit has a line of its own leaves room for only one line below it.
+    const bool isWrapped =
+        (label(CalendarDetails::ActualValue).text() + label(CalendarDetails::ForecastValue).text()).find('\n') !=
+        std::string::npos;
+    row->placeDescription(mDescriptionLeft, isWrapped ? 1 : 2);
 }
 
 void CalendarItemLayout::layoutHeaderLabels(const ui::StyleableTextLabels& labels, double width) {

@@ -26,11 +26,11 @@ void CalendarItemRenderer::placeImages(base::Point flag, base::Point alarm) {
         image->setLayoutBounds({at.x, at.y, image->naturalSize().width, image->naturalSize().height});
 }
 
-void CalendarItemRenderer::placeDescription(double left) {
+void CalendarItemRenderer::placeDescription(double left, int mostLines) {
     auto& description = *getLabel(CalendarDetails::Description);
     description.setWordWrap(true);
     description.setWidth(width() - paddingRight() - left);
-    description.truncateToFitLines(2);
+    description.truncateToFitLines(mostLines);
     description.setHeight(description.textHeight() + description.TEXT_HEIGHT_PADDING);
     description.setPosition({left, height() - paddingBottom() - description.height()});
 }

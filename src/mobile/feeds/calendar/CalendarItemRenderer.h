@@ -15,7 +15,7 @@ public:
     stage::Bitmap& alarmImage() const { return *mAlarm; }
     // For its layouts.
     void placeImages(base::Point flag, base::Point alarm);
-    void placeDescription(double left);  // in at most two lines at the bottom
+    void placeDescription(double left, int mostLines = 2);  // at the bottom
 
 protected:
     void createChildren() override;

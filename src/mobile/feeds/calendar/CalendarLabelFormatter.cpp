@@ -16,7 +16,8 @@ std::string wrappedFigure(std::string figure) {
     if (!base::DeviceClass::current().isPhone() ||
         base::ResourceManager::instance().localeChain().front() == "en_US")
         return figure;
-    const auto unit = figure.find_first_not_of("0123456789.,-+");
+    const auto number = figure.find_first_of("0123456789");  // after the currency's sign, if there is one
+    const auto unit = figure.find_first_not_of("0123456789.,-+", number);
     if (unit != std::string::npos && base::characterCount(figure.substr(unit)) > MAX_VALUE_SUFFIX)
         figure.insert(unit, "\n");
     return figure;

@@ -1,6 +1,7 @@
 #include "mobile/feeds/calendar/CalendarRemindersListView.h"
 
 #include "base/LocalizedText.h"
+#include "mobile/feeds/calendar/CalendarEventListItemRenderer.h"
 #include "mobile/screens/BackButton.h"
 #include "ui/controls/ImageSeparator.h"
 #include "ui/lists/CheckedList.h"
@@ -28,6 +29,12 @@ void CalendarRemindersListView::showDeleteBar(bool show) {
 void CalendarRemindersListView::createChildren() {
     EditableListViewBase::createChildren();
     addChild(deleteBar);
+}
+
+std::shared_ptr<ui::CheckedList> CalendarRemindersListView::createList() {
+    auto list = EditableListViewBase::createList();
+    list->setItemRenderer(stage::factory<CalendarEventListItemRenderer>());
+    return list;
 }
 
 void CalendarRemindersListView::layoutListControl(double width, double height) {

@@ -18,6 +18,7 @@ public:
 
 protected:
     void createChildren() override;
+    std::shared_ptr<ui::CheckedList> createList() override;
     void layoutListControl(double width, double height) override;
 };
 

@@ -1,5 +1,7 @@
 #include "mobile/feeds/lists/FeedListController.h"
 
+#include <algorithm>
+
 #include "base/LocalizedText.h"
 #include "base/WebAddress.h"
 #include "base/ports/Ports.h"
@@ -11,6 +13,7 @@
 #include "mobile/shell/MobileAlertFactory.h"
 #include "mobile/shell/ViewConfig.h"
 #include "mobile/web/WebPageViewController.h"
+#include "stage/controls/DataGroup.h"
 
 namespace mobile {
 
@@ -42,6 +45,9 @@ void FeedListController::applyFilter() {
     mItems->setFilter([this](const base::ItemRef& item) { return matches(static_cast<const FeedItem&>(*item)); });
     mItems->refresh();
     mList.setDataProvider(mItems);
+    // The newest that was found is at the top. Above it, there may be the header of a refresh.
+    if (auto* rows = mList.dataGroup())
+        rows->setVerticalScrollPosition(std::min(0.0, rows->verticalScrollPosition()));
 }
 
 void FeedListController::onSelected(const base::ItemRef& item) {

@@ -45,7 +45,8 @@ CalendarRSSLoader::Calendar CalendarRSSLoader::decode(std::string_view bytes) {
     if (!feed) return nullptr;
     std::vector<indicators::EconomicCalendarEventRef> events;
     for (const auto& item : feed->items) {
-        if (const auto record = base::XmlNode::parse("<event>" + item->description + "</event>"))
+        // Leniently, or a title such as "S&P index" would cost the trader the event.
+        if (const auto record = base::XmlNode::parseLeniently("<event>" + item->description + "</event>"))
             events.push_back(readCalendarEvent(**record));
     }
     auto calendar = std::make_shared<indicators::EconomicCalendar>();
