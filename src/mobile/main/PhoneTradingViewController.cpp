@@ -97,8 +97,8 @@ void PhoneTradingViewController::viewRow(const model::RowRef& row) {
             controller->setEnvironment(environment());
             return controller;
         };
-        mDetailsPages =
-            std::make_unique<RowDetailsPages>(*mDetailsNavigator, mDetailsViewClass, make, mList->dataProvider());
+        mDetailsPages = std::make_unique<RowDetailsPages>(*mDetailsNavigator, mDetailsViewClass, make,
+                                                          mListController->table());
         mDetailsLength = mDetailsNavigator->subscribe(stage::lengthChanged,
                                                       [this, before = mDetailsNavigator->length()](base::Event&) {
                                                           if (mDetailsNavigator->length() > before) return;

@@ -7,6 +7,10 @@
 #include "mobile/chart/screen/ChartContainer.h"
 #include "mobile/details/PhoneRowDetailsView.h"
 #include "mobile/details/RowDetailsViewController.h"
+#include "model/FXDataModel.h"
+#include "model/tables/Table.h"
+#include "model/view/ITableView.h"
+#include "model/view/TableViewManager.h"
 #include "stage/Stage.h"
 #include "stage/navigation/SlideViewTransition.h"
 #include "stage/navigation/ViewNavigator.h"
@@ -15,15 +19,20 @@
 namespace mobile {
 
 RowDetailsPages::RowDetailsPages(stage::ViewNavigator& navigator, stage::ViewClass viewClass,
-                                 MakeController makeController, std::shared_ptr<base::ObservableList> rows)
+                                 MakeController makeController, model::Table& table)
     : mNavigator(navigator),
       mViewClass(viewClass),
       mMakeController(std::move(makeController)),
-      mRows(std::move(rows)) {
+      mViews(table.dataModel().viewManager()),
+      mView(mViews.getSharedView(table)),
+      mRows(mView->rows()) {
     mSwipes.initialize(*this, *mNavigator.stage());
 }
 
-RowDetailsPages::~RowDetailsPages() { mSwipes.finalize(); }
+RowDetailsPages::~RowDetailsPages() {
+    mSwipes.finalize();
+    mViews.releaseSharedView(mView);
+}
 
 PhoneRowDetailsView* RowDetailsPages::page() const {
     return dynamic_cast<PhoneRowDetailsView*>(mNavigator.activeView());

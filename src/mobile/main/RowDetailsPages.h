@@ -10,6 +10,11 @@
 #include "ui/controls/tabs/ISwipeNavigationTarget.h"
 #include "ui/controls/tabs/SwipeNavigation.h"
 
+namespace model {
+class ITableView;
+class Table;
+class TableViewManager;
+}  // namespace model
 namespace stage {
 class ViewNavigator;
 class ViewTransition;
@@ -25,7 +30,7 @@ public:
     using MakeController = std::function<std::shared_ptr<RowDetailsViewController>()>;
 
     RowDetailsPages(stage::ViewNavigator& navigator, stage::ViewClass viewClass, MakeController makeController,
-                    std::shared_ptr<base::ObservableList> rows);
+                    model::Table& table);
     ~RowDetailsPages() override;
 
     void open(const model::RowRef& row);
@@ -41,6 +46,8 @@ private:
     stage::ViewNavigator& mNavigator;
     const stage::ViewClass mViewClass;
     const MakeController mMakeController;
+    model::TableViewManager& mViews;
+    const std::shared_ptr<model::ITableView> mView;  // keeps the rows up to date, also while the list is not shown
     const std::shared_ptr<base::ObservableList> mRows;
     model::RowRef mLastRow;          // shown before the last swipe
     std::ptrdiff_t mLastIndex = -1;  // the index that row had

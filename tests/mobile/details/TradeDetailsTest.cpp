@@ -48,6 +48,32 @@ TEST_F(TradeDetailsTest, ShowsTheBrokersFigures) {
     }
 }
 
+// Above a dialog the row is drawn with each price, more often than the list.
+TEST_F(TradeDetailsTest, ColoursTheRateByItsLastMove) {
+    stopMarket();
+    phone.tap(phone.visibleText("BtnNewTradeStop"_text));
+    phone.advance(1000);
+    std::vector<ClientOnPhone::Row*> rows;
+    ClientOnPhone::collect(*navigator().activeView(), rows);
+    for (const double rate : {1.2, 1.1, 1.3}) {
+        phone.broker.market().setMiddle(1, rate);
+        phone.advance(5000);
+        EXPECT_EQ(rows.at(0)->getLabel(TradeDetails::Close)->styleName(),
+                  rate > 1.1 ? "detailsListValuePos" : "detailsListValueNeg");
+    }
+}
+
+TEST_F(TradeDetailsTest, ColoursTheRateByItsMoveWhileAnotherPositionWasShown) {
+    stopMarket();
+    controller->selectRow(positions().findRow("tradeId", second));
+    phone.advance(1000);
+    phone.broker.market().setMiddle(1, 0.9);
+    phone.advance(3000);
+    controller->selectRow(positions().findRow("tradeId", first));
+    phone.advance(1000);
+    EXPECT_EQ(page()->rowRenderer->getLabel(TradeDetails::Close)->styleName(), "detailsListValueNeg");
+}
+
 TEST_F(TradeDetailsTest, ClosesWhenItsPositionIsClosedElsewhere) {
     ASSERT_TRUE(phone.broker.book().closeTrade(second, 20000));
     phone.advance(4000);

@@ -234,6 +234,19 @@ TEST_F(MainScreen, OpensThePageOfARowAndTurnsItBySwipes) {
     EXPECT_EQ(title(), "USD/JPY");
 }
 
+TEST_F(MainScreen, ASwipeReachesARowThatCameAfterThePageWasCovered) {
+    phone.startWithSession();
+    phone.tap(phone.visibleText("TabPositions"_text));
+    buyEuros(1000);
+    phone.tap(phone.visibleText("EUR/USD"));
+    phone.settle();
+    coverAndReturn();
+    const auto newer = buyEuros(1000);
+    phone.drag(phone.visibleText("CHdrSymbol"_text), {-400, 0});
+    phone.settle();
+    EXPECT_TRUE(isVisible(newer));
+}
+
 TEST_F(MainScreen, OffersTheWayBackToThePartnersApplication) {
     phone.startWithSession();
     phone.tap(phone.visibleText("TabPositions"_text));

@@ -56,9 +56,10 @@ void SplitViewControllerBase::onInitializeComplete() {
     followRows();
 }
 
-// A page that was kept under another one may have lost its row meanwhile.
+// While the tab was not in view, the row of its page may have been removed, or the last row of its list.
 void SplitViewControllerBase::loadSettings() {
-    if (mActiveDetails && !findAgain(mActiveDetails->item())) return recalcSelection();
+    const bool isRowGone = mActiveDetails && !findAgain(mActiveDetails->item());
+    if (isRowGone || (mLostRow && rows().empty())) return recalcSelection();
     selectRow(defaultSelectedItem());
 }
 

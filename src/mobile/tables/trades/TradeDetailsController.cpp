@@ -1,6 +1,7 @@
 #include "mobile/tables/trades/TradeDetailsController.h"
 
 #include "base/DeviceClass.h"
+#include "base/ObservableList.h"
 #include "mobile/tables/DefaultDetailedListSettings.h"
 #include "mobile/tables/LayoutStyle.h"
 #include "mobile/tables/RowDetailsLayout.h"
@@ -12,8 +13,6 @@
 #include "mobile/tables/trades/TradeStyles.h"
 #include "mobile/tables/trades/TradesHeaderController.h"
 #include "model/FXDataModel.h"
-#include "model/view/ITableView.h"
-#include "model/view/TableViewManager.h"
 #include "ui/fields/TableUpDownController.h"
 
 namespace mobile {
@@ -51,7 +50,11 @@ std::unique_ptr<DefaultDetailedListSettings> TradeDetailsController::createViewS
     auto settings = std::make_unique<DefaultDetailedListSettings>(view);
     settings->setTexts(
         textsInRow(mIsOpen),
-        [this](auto& position, int fieldId) { return TradeStyles::getItemStyle(position, fieldId, mMoves.get()); },
+        [this](auto& position, int fieldId) {
+            // The rate is compared with the one drawn before, so that its colour changes together with its text.
+            if (mMoves && fieldId == TradeDetails::Close) mDrawn->update({position});
+            return TradeStyles::getItemStyle(position, fieldId, mMoves.get());
+        },
         details);
     settings->setLabelFormatter(mFormatter);
     settings->setItemLayout(std::make_shared<RowDetailsLayout>(layoutInList(style), LayoutStyle(style), details));
@@ -64,14 +67,14 @@ std::shared_ptr<RowListHeaderController> TradeDetailsController::createHeaderCon
 }
 
 void TradeDetailsController::initialize() {
-    if (mIsOpen && row()) followMoves();
+    if (mIsOpen) followMoves();
     RowDetailsController::initialize();
 }
 
 void TradeDetailsController::followMoves() {
-    mPositions = mDataModel.viewManager().getSharedView(row()->table());
-    mMoves = std::make_shared<ui::TableUpDownController>(mPositions->rows(), mDataModel.loop(),
-                                                         std::chrono::milliseconds(1000));
+    mDrawn = std::make_shared<base::ObservableList>();
+    mMoves =
+        std::make_shared<ui::TableUpDownController>(mDrawn, mDataModel.loop(), std::chrono::milliseconds(1000));
     mMoves->setFlashStatesEnabled(false);  // a rate looks the same during its flash and after it
     mMoves->initialize();
 }
@@ -79,8 +82,6 @@ void TradeDetailsController::followMoves() {
 void TradeDetailsController::finalize() {
     RowDetailsController::finalize();
     if (const auto moves = std::exchange(mMoves, nullptr)) moves->finalize();
-    if (const auto positions = std::exchange(mPositions, nullptr))
-        mDataModel.viewManager().releaseSharedView(positions);
 }
 
 }  // namespace mobile

@@ -4,10 +4,12 @@
 
 #include "mobile/tables/RowDetailsController.h"
 
+namespace base {
+class ObservableList;
+}
 namespace model {
 class FXDataModel;
-class ITableView;
-}  // namespace model
+}
 namespace ui {
 class TableUpDownController;
 }
@@ -37,7 +39,7 @@ private:
     const bool mIsOpen;
     model::FXDataModel& mDataModel;
     const std::shared_ptr<TradeListLabelFormatter> mFormatter;
-    std::shared_ptr<model::ITableView> mPositions;  // whose moves are followed
+    std::shared_ptr<base::ObservableList> mDrawn;  // notifies `mMoves` when a row is drawn
     std::shared_ptr<ui::TableUpDownController> mMoves;
 };
 

@@ -136,6 +136,17 @@ TEST_F(SplitView, APaneWhoseRowIsGoneWaitsForTheTradersChoice) {
     EXPECT_FALSE(sees("MsgTradesEmpty"_text));
 }
 
+TEST_F(SplitView, AListThatLostItsLastRowsWhileAnotherTabWasShownSaysSo) {
+    const auto older = openPosition(1), newer = openPosition(2);
+    tapText("TabPositions"_text);
+    ASSERT_EQ(inPane("tradeId"), newer);
+    closePosition(newer);
+    tapText("TabRates"_text);
+    closePosition(older);
+    tapText("TabPositions"_text);
+    EXPECT_TRUE(sees("MsgTradesEmpty"_text));
+}
+
 TEST_F(SplitView, ARemovedRowLosesItsButtonsAtOnceAlsoDuringAFlip) {
     openPosition(1);
     openPosition(2);
