@@ -81,8 +81,10 @@ void Client::reportError(std::exception_ptr error) {
         text = exception.what();
     } catch (...) {
     }
+    // One that comes with every frame would push all other lines out of the trader's report.
+    if (std::exchange(mCrashed, true)) return base::Log::debug("Another crash: " + text);
     base::Log::error("Crash: " + text);
-    if (!std::exchange(mCrashed, true)) reportFirstCrash();
+    reportFirstCrash();
 }
 
 void Client::reportFirstCrash() {

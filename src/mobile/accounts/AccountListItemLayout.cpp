@@ -67,11 +67,20 @@ base::Size AccountListItemLayout::measureItem(ui::IDetailedListItemRenderer& ren
 }
 
 void AccountListItemLayout::layoutLabels(ui::IDetailedListItemRenderer& renderer, bool) {
+    const auto shows = [this](int id) {
+        return std::ranges::any_of(mSections, [id](auto& each) { return each.about->label == id; });
+    };
+    if (const auto* row = dynamic_cast<const IAccountListItemRenderer*>(&renderer)) {
+        row->marginBar()->setVisible(shows(AccountDetails::UsableMarginPercent));
+        if (auto* bar = row->maintenanceMarginBar())
+            bar->setVisible(shows(AccountDetails::UsableMaintMarginPercent));
+    }
+
     double nameHeight = 0;
     for (const auto& section : mSections) {
         if (auto* name = renderer.getLabel(section.about->nameLabel)) nameHeight = name->measuredTextSize().height;
     }
-    if (nameHeight == 0) return;
+    if (nameHeight == 0) return;  // this connection may lack all figures that the trader has chosen
     const double half = renderer.height() / 2;
     const double nameY = mPaddings.top + (half - nameHeight) / 2, valueY = nameY + half - mPaddings.bottom;
 
@@ -81,13 +90,6 @@ void AccountListItemLayout::layoutLabels(ui::IDetailedListItemRenderer& renderer
         x += section.width;
         layoutSection(renderer, section, x - mPaddings.right, nameY, valueY);
     }
-    const auto* row = dynamic_cast<const IAccountListItemRenderer*>(&renderer);
-    if (!row) return;
-    const auto shows = [this](int id) {
-        return std::ranges::any_of(mSections, [id](auto& each) { return each.about->label == id; });
-    };
-    row->marginBar()->setVisible(shows(AccountDetails::UsableMarginPercent));
-    if (auto* bar = row->maintenanceMarginBar()) bar->setVisible(shows(AccountDetails::UsableMaintMarginPercent));
 }
 
 // Of a row that is too long, the first sections fill the width, and so do the last ones. So neither end cuts a

@@ -5,6 +5,7 @@
 #include "base/LocalizedText.h"
 #include "config/texts/MessagesResourceId.h"
 #include "config/texts/ViewResourceId.h"
+#include "mobile/shell/InvokeAction.h"
 #include "mobile/shell/MobileAlertFactory.h"
 #include "mobile/shell/MobileApplicationBase.h"
 #include "mobile/shell/TradingApplication.h"
@@ -26,6 +27,8 @@ void TableStatusMonitor::initialize() {
     }
     mEvents += mSession->subscribe(net::statusUpdate, [this](auto&) { check(); });
     mEvents += mApplication.view().stage()->subscribe(stage::uncovered, [this](auto&) { check(); });
+    // A launch URL has closed the question.
+    mEvents += mApplication.subscribe(InvokeActionEvent::INVOKE, [this](auto&) { check(); });
     check();
 }
 
@@ -35,10 +38,8 @@ void TableStatusMonitor::finalize() {
 }
 
 void TableStatusMonitor::check() {
-    if (mSession->tradingChannelStatus() != net::TransportStatus::Initialized) {
-        mAsking = false;  // a reconnect closes the question and loads all tables again
-        return;
-    }
+    // A reconnect loads all tables again.
+    if (mSession->tradingChannelStatus() != net::TransportStatus::Initialized) return;
     bool loading = false;
     for (const auto& table : mSession->dataModel().mainGroup().tables()) {
         const auto status = table->status();
@@ -50,7 +51,7 @@ void TableStatusMonitor::check() {
         }
     }
     const bool isNews = std::ranges::any_of(mFailed, [this](auto type) { return !mAccepted.contains(type); });
-    if (!loading && isNews && !mAsking) ask();
+    if (!loading && isNews && mQuestion.expired()) ask();
 }
 
 void TableStatusMonitor::ask() {
@@ -65,8 +66,10 @@ void TableStatusMonitor::ask() {
         options.refusal = ui::AlertResult::OK;
         options.opensByItself = true;
     }
-    options.closed = mLifetime.guard([this, canRetry](ui::AlertResult::Flags pressed) {
-        mAsking = false;
+    const auto question = std::make_shared<bool>();
+    mQuestion = question;
+    options.closed = mLifetime.guard([this, canRetry, question](ui::AlertResult::Flags pressed) {
+        mQuestion.reset();
         if (!canRetry)
             mAccepted.insert(mFailed.begin(), mFailed.end());
         else if (pressed == ui::AlertResult::CANCEL)
@@ -74,8 +77,8 @@ void TableStatusMonitor::ask() {
         else
             retry();
     });
-    mAsking = MobileAlertFactory::show(base::localizedText(config::MessagesResourceId::MsgLoginIncomplete),
-                                       std::move(options));
+    MobileAlertFactory::show(base::localizedText(config::MessagesResourceId::MsgLoginIncomplete),
+                             std::move(options));
 }
 
 void TableStatusMonitor::retry() {

@@ -36,7 +36,7 @@ private:
     std::vector<model::TableType> mFailed;
     std::set<model::TableType> mAccepted;  // the trader knows that these stay incomplete
     base::Subscriptions mEvents;
-    bool mAsking = false;
+    std::weak_ptr<void> mQuestion;  // owned by the open box, which can close without an answer
     base::Lifetime mLifetime;
 };
 

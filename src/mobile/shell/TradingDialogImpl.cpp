@@ -40,6 +40,7 @@ void TradingDialogImpl::setBusy(bool busy) {
 
 void TradingDialogImpl::shown() {
     mDialogView.setCachedAsBitmap(true);
+    mDialogView.setAlpha(0);  // the fade begins with the next frame, and this one may still be painted
     mFade = std::make_unique<stage::Animation>(*mDialogView.stage(), 500);
     mFade->animate(0, 1, [this](double alpha) { mDialogView.setAlpha(alpha); });
     mFade->onEnd = [this] { mDialogView.setCachedAsBitmap(false); };

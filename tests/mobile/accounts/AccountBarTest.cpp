@@ -1,7 +1,11 @@
 #include <gtest/gtest.h>
 
+#include "config/options/OptionId.h"
+#include "config/options/Options.h"
 #include "mobile/ClientOnPhone.h"
 #include "mobile/accounts/DropDownBar.h"
+#include "mobile/shell/TradingApplication.h"
+#include "ui/controls/ProgressBar.h"
 #include "ui/lists/StyleableTextLabel.h"
 
 namespace mobile {
@@ -38,6 +42,19 @@ TEST_P(AccountBar, CutsNoFigureAtItsEnds) {
         EXPECT_EQ(cutIn(bar), Texts{}) << "at the other end";
     }
     EXPECT_EQ(bar.minHorzScrollPosition(), 0) << "now all of them fit";
+}
+
+TEST(AccountBarWithoutFigures, ShowsNoProgress) {
+    ClientOnPhone phone;
+    phone.startWithSession("Practice vorn");
+    config::Options::setValue(config::OptionId::AccountLabels, "17,21");  // maintenance margins, which it lacks
+    TradingApplication::instance().logout();
+    phone.advance(1000);
+    phone.logIn();
+    phone.advance(2000);
+    std::vector<ui::ProgressBar*> bars;
+    phone.collect(*phone, bars);
+    EXPECT_TRUE(phone.sees("EUR/USD") && bars.empty());
 }
 
 INSTANTIATE_TEST_SUITE_P(, AccountBar, testing::Values(base::LayoutKind::phone, base::LayoutKind::tablet));

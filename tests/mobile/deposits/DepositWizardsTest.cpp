@@ -7,6 +7,7 @@
 #include "mobile/deposits/Depositing.h"
 #include "mobile/deposits/SessionDeposits.h"
 #include "mobile/screens/IViewFactory.h"
+#include "ui/controls/pickers/WheelColumn.h"
 #include "ui/format/CurrencyAmountFormatter.h"
 
 namespace mobile {
@@ -154,6 +155,24 @@ TEST_F(Deposits, AGatewayFailureCostsNothingAndTheSecondStartsOver) {
     EXPECT_EQ(dismissMessages(), "MsgDepositConnectionLost"_text);
     EXPECT_TRUE(offers("BtnContinue"_text));
     EXPECT_FALSE(requests.contains("ProcessGADeposit"));
+}
+
+TEST_F(Deposits, LateInTheYearTheMonthOfTheCardCanBeChosenBeforeItsYear) {
+    setDeviceClockWrongBy(std::chrono::hours(24 * 340));  // December
+    reachCardPage();
+    typeCard();
+    tapControl("datePickerExpiration");
+    advance(500);
+    std::vector<ui::WheelColumn*> wheels;
+    collect(**this, wheels);
+    const auto turnBy = [this](const ui::WheelColumn& wheel, int rows) {
+        (*this)->wheel(wheel.localToGlobal({wheel.width() / 2, wheel.height() / 2}), -rows);
+    };
+    turnBy(*wheels.at(0), -2);
+    turnBy(*wheels.at(1), 2);
+    proceed("BtnDone"_text);
+    proceed("BtnSubmit"_text);
+    EXPECT_THAT(requests["gateway"].at(0).body, HasSubstr("billing-cc-exp=1028"));
 }
 
 TEST_F(Deposits, ThePageExpiresAfterTwelveMinutesButNotDuringAPayment) {

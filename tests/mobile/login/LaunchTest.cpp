@@ -8,7 +8,10 @@
 #include "mobile/TraderOnPhone.h"
 #include "mobile/shell/InvokeAction.h"
 #include "mobile/shell/TradingApplication.h"
+#include "model/FXDataModel.h"
+#include "model/tables/Table.h"
 #include "net/session/AuthenticationParams.h"
+#include "net/session/ITradingSession.h"
 #include "ui/controls/FXEditBox.h"
 
 namespace mobile {
@@ -165,6 +168,14 @@ TEST_F(Launch, AQuestionThatWasClosedWithoutAnAnswerBlocksNothing) {
     launch("action=open&platform=sky_vne");
     EXPECT_EQ(user(), "trader");
     EXPECT_TRUE(sees("Skyvne"));
+}
+
+TEST_F(Launch, TheQuestionAboutMissingDataComesBackAfterIt) {
+    startWithSession();
+    TradingApplication::instance().session()->dataModel().closedPositions()->setStatus(model::TableStatus::Error);
+    launch("action=selectSymbol&symbol=EURUSD" + as("trader"));
+    EXPECT_TRUE(showsDetailsOf("EUR/USD"));
+    EXPECT_TRUE(sees("MsgLoginIncomplete"_text));
 }
 
 TEST_F(Launch, AReminderIsAskedForByItsId) {

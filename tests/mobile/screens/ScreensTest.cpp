@@ -37,6 +37,16 @@ TEST(MessageBoxes, AnswerOnceAndLockWhatLiesBeneath) {
     EXPECT_TRUE(application.view().enabled());
 }
 
+TEST(MessageBoxes, DoNotFlashBeforeTheyFadeIn) {
+    ClientOnPhone phone;
+    phone.start();
+    phone.acceptAgreement();
+    TradingApplication::instance().view().callLater([] { MobileAlertFactory::show("Opened within a frame"); });
+    phone.frame();
+    ASSERT_EQ(phone->popups().popups().size(), 1u);
+    EXPECT_EQ(phone->popups().popups()[0]->alpha(), 0);
+}
+
 TEST(OptionalMessages, CanBeSwitchedOff) {
     ClientOnPhone phone;
     phone.start();

@@ -41,13 +41,13 @@ TEST_F(DeviceServices, OnIOSThereIsASplashLargerTypeAndAReportedActivation) {
     EXPECT_THAT(tools.calls, testing::Contains(testing::StartsWith("facebookActivate")));
 }
 
-TEST_F(DeviceServices, OnlyTheFirstCrashIsReportedInFull) {
+TEST_F(DeviceServices, OnlyTheFirstCrashIsReported) {
     std::string printed;
     base::Log::setErrorSink([&](std::string_view line) { printed.append(line).append(";"); });
     start();
     tools.calls.clear();
     for (const auto* text : {"one", "two"}) client().reportError(std::make_exception_ptr(std::runtime_error(text)));
-    EXPECT_EQ(printed, "Crash: one;Crash: two;");
+    EXPECT_EQ(printed, "Crash: one;");
     EXPECT_EQ(std::ranges::count(tools.calls, "flurryLogEvent crash [report] [thrown here]"), 1);
     EXPECT_THAT(base::CrashReport::build(),
                 testing::ContainsRegex("private memory: 1000\n.*used memory: 2000\nthrown here\n"));
@@ -67,8 +67,11 @@ TEST_F(DeviceServices, TheRefreshRateFollowsTheNetworkWhereTheClientAsksForPrice
     device.interfaces = {{"wifi", true}};
     start();
     acceptAgreement();
-    for (const auto& [session, polls] : {std::pair("Polled", true), std::pair("Practice", false)}) {
+    for (const auto& [session, polls] :
+         {std::pair("Polled", true), std::pair("Practice", false), std::pair("Extended stream", false)}) {
         SCOPED_TRACE(session);
+        if (session == std::string_view("Extended stream"))  // its price server cannot be reached
+            sockets.server = [](auto peer) { peer->close(base::Error{}); };
         logIn("several");
         advance(1000);
         tapAt(visibleText(session));

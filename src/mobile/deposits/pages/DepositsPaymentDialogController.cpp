@@ -69,7 +69,7 @@ void DepositsPaymentDialogController::fillFields() {
 
     const auto today = base::TimeZoneManager::instance().deviceTime().fields();
     auto& expiry = *viewMember<ui::DatePicker>(cardExpiryId);
-    expiry.setMinDate(base::CivilTime::of(today.year, today.month, 1));
+    expiry.setMinDate(base::CivilTime::of(today.year, 1, 1));  // so that the month can be chosen before the year
     expiry.setMaxDate(base::CivilTime::of(today.year + 20, 12, 31));
     expiry.setSelectedDate(base::CivilTime::of(today.year, today.month, 1));
 }
