@@ -100,6 +100,8 @@ TEST_F(Vorn2Processors, operationsReachEveryGroupAndNeverDoubleARow) {
         EXPECT_EQ(fields(model.leverageProfiles(), {"profileId", "offerId", "usedMargin"}),
                   "1 1 " + margin + ";1 2 0;");
     }
+    answer("GetLeverageProfilesResp", "<LeverageProfiles AlpID='1' OfferID='2'/>");  // 1 has lost its own margin
+    EXPECT_EQ(fields(model.leverageProfiles(), {"profileId", "offerId"}), "1 2;");
 
     model.tableGroupManager().setLoadingGroup(group);
     answer("GetTradesResp", "<Trades TradeID='2' Lot='1'/><Trades TradeID='2' Lot='2'/>");
