@@ -140,13 +140,12 @@ void PointerInput::release(Finger finger, const Touch& touch) {
         if (takesEvents(finger.pointed)) raise(mouseOut, finger.pointed, touch);
         return roll(over(finger, finger.pointed), {}, touch);
     }
-    if (!finger.moved) mTaps.tapped(finger.start, finger.target);
+    const bool taps = !finger.moved && mTaps.tapped(finger.start, finger.target);
     const Object target = objectAt(touch.point);
     move(finger, touch, target);
     raise(touchEnd, target, finger, touch);
     if (!finger.first) return;
-    const bool clicks =
-        raise(mouseUp, target, touch, {}, finger.moved) && target == finger.pressed && takesEvents(target);
+    const bool clicks = raise(mouseUp, target, touch, {}, !taps) && target == finger.pressed && takesEvents(target);
     if (clicks) {
         const bool second = mClicked.lock() == target && touch.time - mClickTime <= doubleClickTime;
         mClicked = second ? Object() : target;

@@ -54,8 +54,10 @@ double TapGuard::tapRadius() const {
 void TapGuard::appearedByItself(Component& component) {
     mLastChange = mStage.now();
     if (mSeries) mSeries->target.popup = nullptr;  // the trader has not uncovered what lies there now
-    if (!mAwaySince) std::erase_if(mAppearances, [&](auto& each) { return mLastChange - each.time >= timeToSee; });
-    mAppearances.push_back({std::static_pointer_cast<Component>(component.shared_from_this()), mLastChange});
+    const auto shown = std::static_pointer_cast<Component>(component.shared_from_this());
+    std::erase_if(mAppearances,
+                  [&](auto& each) { return each.component.expired() || each.component.lock() == shown; });
+    mAppearances.push_back({shown, mLastChange});
 }
 
 // Some changes are carried out only in the next frame.
@@ -113,7 +115,8 @@ bool TapGuard::Target::isSameAs(const Target& other) const {
 TapGuard::Target TapGuard::targetAt(base::Point point) const {
     auto* hit = HitTest::find(mStage, point);
     if (!hit) return {};
-    Target target{hit->weak_from_this(), typeid(*hit).name(), {}, mStage.popups().popupOf(*hit), false};
+    Target target{hit->weak_from_this(), typeid(*hit).name(), {}, mStage.popups().popupOf(*hit), false,
+                  mStage.now()};
     for (auto* each = hit; each; each = each->parent()) {
         const auto* component = each->asComponent();
         if (!component) continue;
@@ -121,6 +124,14 @@ TapGuard::Target TapGuard::targetAt(base::Point point) const {
         target.takesText |= component->takesFocus();
     }
     return target;
+}
+
+bool TapGuard::hasChanged(const Target& pressed) const {
+    const auto object = pressed.object.lock();
+    return object && std::ranges::any_of(mAppearances, [&](auto& each) {
+               const auto component = each.component.lock();
+               return component && each.time >= pressed.time && object->isIn(*component);
+           });
 }
 
 bool TapGuard::isInSeries(base::Point point) const {
@@ -156,9 +167,14 @@ bool TapGuard::takesTapAt(base::Point point) const {
            mSeries->target.isSameAs(targetAt(mSeries->point));
 }
 
-void TapGuard::tapped(base::Point point, Target target) {
+bool TapGuard::tapped(base::Point point, Target target) {
+    if (hasChanged(target)) {
+        tapIgnored(point, target);
+        return false;
+    }
     mLastInput = mLastChange = mStage.now();
     mSeries = {point, std::move(target), mLastInput};
+    return true;
 }
 
 // Who taps on what he can't have seen yet may go on tapping there without having read it.

@@ -6,7 +6,8 @@
 //   because its buttons may send an order. The same holds where the first tap has closed a popup, unless the finger
 //   has clearly moved towards the middle of a button.
 // - what appears by itself takes no tap and no key until it can have been seen. This includes what a box or a page
-//   uncovers, and what a new size of the window has moved. Behind another application nothing can be seen.
+//   uncovers, and what a new size of the window has moved. Behind another application nothing can be seen. A finger
+//   that was down when a popup changed does not tap either.
 #pragma once
 
 #include <chrono>
@@ -50,6 +51,7 @@ private:
         std::string kind, subject;  // see Component::tapSubject
         const Component* popup = nullptr;
         bool takesText = false;
+        Time time{};  // of the press
 
         bool isSameAs(const Target& other) const;
     };
@@ -69,7 +71,8 @@ private:
     };
 
     Target targetAt(base::Point point) const;
-    void tapped(base::Point point, Target target);
+    bool hasChanged(const Target& pressed) const;   // by itself, since the press
+    bool tapped(base::Point point, Target target);  // false if the tap does not count
     void tapIgnored(base::Point point, const Target& target);
     void onReturn();
     void uncover(base::Rect area);

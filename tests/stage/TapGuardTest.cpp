@@ -144,6 +144,24 @@ TEST_F(TapGuardTest, WhatAppearsAfterAClosedPopupTakesTheTapsOfSomebodyWhoKeepsT
     EXPECT_THAT(take(), ElementsAre("Accept", "Accept"));
 }
 
+TEST_F(TapGuardTest, AFingerDoesNotAcceptTheOfferThatHasReplacedTheOneItPressed) {
+    const auto accept = inPopup(button("Accept"));
+    stage.press({50, 50});
+    stage.advance(50);
+    stage->taps().appearedByItself(*accept);
+    stage.advance(800);
+    const auto message = inPopup(button("OK"));  // it comes and goes while the finger still rests
+    stage->taps().appearedByItself(*message);
+    stage->popups().remove(*message);
+    stage.release();
+    EXPECT_THAT(take(), IsEmpty());
+    tapAt({50, 50});  // the second half of a double tap
+    EXPECT_THAT(take(), IsEmpty());
+    stage.advance(1000);
+    tapAt({50, 50});
+    EXPECT_THAT(take(), ElementsAre("Accept"));
+}
+
 TEST_F(TapGuardTest, SomebodyWhoKeepsTappingGetsThrough) {
     for (const bool closesPopup : {false, true}) {
         SCOPED_TRACE(closesPopup);
