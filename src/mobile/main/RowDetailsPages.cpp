@@ -82,7 +82,8 @@ bool RowDetailsPages::startNavigate(int step, std::shared_ptr<ui::SwipeViewTrans
 // If the row was removed meanwhile, the one that took its place is shown.
 void RowDetailsPages::cancelNavigate() {
     base::CrashReport::log("Cancel swipe navigation");
-    if (mRows->empty()) return;
+    // The row of the page that came into view may have been removed. Its page then closes, and this object with it.
+    if (mRows->empty() || mNavigator.isAskedToChange()) return;
     if (mRows->indexOf(mLastRow.get()) < 0) {
         const auto last = static_cast<std::ptrdiff_t>(mRows->length()) - 1;
         const auto index = static_cast<std::size_t>(std::clamp<std::ptrdiff_t>(mLastIndex, 0, last));

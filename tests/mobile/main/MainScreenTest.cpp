@@ -247,6 +247,29 @@ TEST_F(MainScreen, ASwipeReachesARowThatCameAfterThePageWasCovered) {
     EXPECT_TRUE(isVisible(newer));
 }
 
+TEST_F(MainScreen, ASwipeIsGivenUpWhileThePositionThatCameIntoViewIsClosed) {
+    phone.startWithSession();
+    phone.tap(phone.visibleText("TabPositions"_text));
+    const auto older = buyEuros(1000), newer = buyEuros(1000);
+    phone.tap(phone.visibleText("EUR/USD"));
+    phone.settle();
+    const bool showsNewer = isVisible(newer);
+    const auto from = phone.visibleText("CHdrSymbol"_text).localToGlobal({5, 5});
+    const auto moveBy = [&](double way) {
+        phone.moveTo({from.x + way, from.y});
+        phone.advance(100);
+    };
+    phone.press(from);
+    for (const double way : {100, 200, 300}) moveBy(way);
+    ASSERT_TRUE(phone.broker.book().closeTrade(showsNewer ? older : newer, 1000));
+    phone.advance(3000);
+    for (const double way : {200, 100, 0}) moveBy(way);
+    phone.release();
+    phone.advance(1000);
+    EXPECT_TRUE(isVisible("TabPositions"_text));
+    EXPECT_TRUE(isVisible("EUR/USD"));
+}
+
 TEST_F(MainScreen, OffersTheWayBackToThePartnersApplication) {
     phone.startWithSession();
     phone.tap(phone.visibleText("TabPositions"_text));
