@@ -28,7 +28,10 @@ DetailedListItemRenderer::~DetailedListItemRenderer() = default;
 
 // ---- what it shows
 
-bool DetailedListItemRenderer::isUpdateDisabled() const { return mSettings && mSettings->isItemUpdateDisabled(); }
+// A row under a finger outlives its list. It has no stage then.
+bool DetailedListItemRenderer::isUpdateDisabled() const {
+    return stage() && mSettings && mSettings->isItemUpdateDisabled();
+}
 
 void DetailedListItemRenderer::setData(base::ItemRef item) {
     const bool other = item != data();

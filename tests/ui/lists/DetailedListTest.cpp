@@ -3,6 +3,7 @@
 #include <random>
 #include <stdexcept>
 
+#include "base/DateTexts.h"
 #include "stage/Bitmap.h"
 #include "stage/controls/Button.h"
 #include "ui/lists/DetailedListEvents.h"
@@ -166,6 +167,17 @@ TEST_F(DetailedListTest, ARowThatComesBackUnderTheFingerIsNotOfYesterday) {
     stage.frame();
     EXPECT_TRUE(list->isItemUpdateDisabled());
     EXPECT_EQ(textOf(*list, 0, 1), "12");
+}
+
+TEST_F(DetailedListTest, ARowUnderTheFingerOutlivesItsList) {
+    list = show(5);
+    const auto held = row(1).weak_from_this();
+    stage.press(row(1).localToGlobal({5, 5}));
+    std::exchange(list, nullptr)->removeFromParent();
+    base::DateTexts::current().dispatch(base::Event(base::DateTexts::OUTDATED));
+    EXPECT_FALSE(held.expired());
+    stage.release();
+    EXPECT_TRUE(held.expired());
 }
 
 // Prices and rows change while a finger presses, scrolls, throws and lets go.
