@@ -76,6 +76,17 @@ TEST(ToggleSwitchTest, IsTappedOrDraggedAndItsThumbSlides) {
     EXPECT_THAT(notices.take(), ElementsAre("valueCommit", "change"));
 }
 
+TEST(ToggleSwitchTest, IgnoresTheFingerThatHeldItWhenItsPageClosed) {
+    TestStage stage;
+    auto toggle = stage.show(make<ToggleSwitch>());
+    const Point from = toggle->localToGlobal({10, 10});
+    stage.press(from);
+    toggle->removeFromParent();
+    stage.moveTo({from.x + 30, from.y});
+    stage.release();
+    EXPECT_FALSE(toggle->selected());
+}
+
 TEST(ButtonBarTest, KeepsOneSelectedWhereThatIsRequired) {
     TestStage stage;
     auto bar = make<ButtonBar>();

@@ -61,6 +61,20 @@ TEST(DateSpinnerTest, turnsToDatesThatExistWithinItsBounds) {
     EXPECT_EQ(spinner->selectedDate(), CivilTime::of(2026, 2, 8));  // at once, not when it has come to rest
 }
 
+TEST(DateSpinnerTest, ignoresTheFingerThatHeldItWhenItsPopupClosed) {
+    PadStage stage;
+    const auto date = CivilTime::of(2024, 1, 31);
+    auto spinner = make<DateSpinnerEx>();
+    spinner->setSelectedDate(date);
+    stage.add(spinner);
+    const auto from = wheel(*spinner, 1).localToGlobal({5, 5});
+    stage.press(from);
+    spinner->removeFromParent();
+    stage.moveTo({from.x, from.y + 64});
+    stage.release();
+    EXPECT_EQ(spinner->selectedDate(), date);
+}
+
 TEST(DatePickerTest, keepsTheMomentWhateverTheServerSends) {
     PadStage stage;
     model::FXDataModel model(stage.loop);

@@ -14,6 +14,7 @@ constexpr double slideTime = 150;  // milliseconds from one end to the other
 ToggleSwitch::ToggleSwitch() {
     addStyleType("ToggleSwitch");
     mPress = subscribe(mouseDown, this, &ToggleSwitch::press);
+    keep(subscribe(removedFromStage, [this](base::Event&) { mFinger.end(); }));
 }
 
 ToggleSwitch::~ToggleSwitch() = default;

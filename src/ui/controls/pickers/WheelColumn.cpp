@@ -21,6 +21,9 @@ WheelColumn::WheelColumn(int count, Label label) : mCount(count), mLabel(std::mo
         if (event.key == stage::Key::up) choose(mSelected - 1);
         if (event.key == stage::Key::down) choose(mSelected + 1);
     });
+    keep(subscribe(stage::removedFromStage, [this](base::Event&) {
+        for (auto* each : {&mMove, &mRelease, &mLost}) each->end();
+    }));
 }
 
 void WheelColumn::setCount(int count) {
