@@ -198,7 +198,8 @@ void ApplicationSkin::release(stage::PointerEvent& event) {
     const bool farEnough = press->menuWasOpen ? mMenuPosition < half : mMenuPosition > half;
     const bool flicked =
         std::abs(event.point.x - press->x) >= mDistances.drag && event.time - press->dragStart <= SWIPE_TIMEOUT;
-    const bool open = press->menuWasOpen != (farEnough || flicked);
+    // After a logout, or on another page, there is no menu to open, and the pages must not stay disabled for it.
+    const bool open = application().leftMenuFactory() && press->menuWasOpen != (farEnough || flicked);
     if (open)
         application().openLeftMenu();
     else

@@ -170,6 +170,19 @@ TEST_F(AccountMenu, ClosesWhenTheSessionEndsUnderIt) {
     EXPECT_TRUE(find<stage::Component>("loginEdit"));
 }
 
+TEST_F(AccountMenu, ClosesWhenTheSessionEndsWhileAFingerDragsItOpen) {
+    press({5, 5});
+    for (int x = 50; x <= 450; x += 50) moveTo({static_cast<double>(x), 5});
+    TradingApplication::instance().logout();
+    advance(2000);
+    release();
+    advance(1000);
+    EXPECT_FALSE(isOpen());
+    logIn();
+    advance(2000);
+    EXPECT_TRUE(sees("EUR/USD"));
+}
+
 TEST_F(AccountMenu, TheCalloutLocksThePhoneUntilAnAccountIsChosen) {
     const auto& application = TradingApplication::instance().view();
     stage::make<AccountCalloutList>()->open(control("accountButton"), true);
