@@ -141,6 +141,13 @@ TEST_F(NavigatorTest, AppliesAllThatWasAskedForAtOnceAndNeverMakesThePagesBetwee
          },
          "g", 3},
         {"pop to the first", [&] { navigator->popToFirst(); }, "d", 1},
+        {"pops after that",
+         [&] {
+             push(page("h"));
+             navigator->popToFirst();
+             navigator->pop();
+         },
+         "d", 1},
         {"first view while others are there", [&] { navigator->setFirstView(viewClass<NotedView>(), page("x")); },
          "d", 1},
         {"pop on an empty stack",

@@ -149,7 +149,10 @@ void ViewNavigator::applyChanges(FirstError& errors) {
     const std::size_t before = mPages.size();
     auto changes = std::exchange(mChanges, {});
     Transition transition;
+    bool keepsFirst = false;  // after a `popToFirst`, a `pop` was meant for a page that is closed already
     for (const auto& change : changes) {
+        keepsFirst |= change.kind == Change::Kind::popToFirst;
+        if (keepsFirst && change.kind == Change::Kind::pop && mPages.size() == 1) continue;
         if (!apply(change, mPages)) continue;
         transition = change.isAnimated ? change.transition : nullptr;
         mIsByTrader = change.isByTrader;
