@@ -176,6 +176,15 @@ TEST_F(ScrollerTest, AThrowKeepsScrollingAndAPressStopsIt) {
     EXPECT_EQ(position(), 100 * 36 - 360);
 }
 
+TEST_F(ScrollerTest, AThrowLeavesNoEmptyViewWhenTheListBecomesShorter) {
+    stage.drag(*list, {0, -100}, 48);
+    list->setDataProvider(std::make_shared<base::ObservableList>(std::vector(12, row("Found"))));
+    for (int i = 0; i < 2; ++i) stage.frame();
+    EXPECT_EQ(position(), 12 * 36 - 360);  // at once, not only when it has come to rest
+    stage.settle();
+    EXPECT_EQ(position(), 12 * 36 - 360);
+}
+
 // A touchpad and a fine wheel report many small steps.
 TEST_F(ScrollerTest, MovesAsFarAsTheWheelOrTheFingersInStepsOfAnySize) {
     double notches = 0;

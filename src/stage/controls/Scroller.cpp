@@ -28,7 +28,7 @@ double hardened(double position, double end) {
 // The way of a thrown content along one axis: it slows down evenly like the rise of a sine, and swings a little
 // past an end that it meets.
 struct Glide {
-    Glide(double from, double velocity, double end) : from(from) {
+    Glide(double from, double velocity, double end) : from(from), end(end) {
         if (from < 0 || from > end) {  // it was pulled past that end
             way = (from < 0 ? 0 : end) - from;
             duration = slowing = returnTime;
@@ -50,8 +50,13 @@ struct Glide {
         const double share = std::min(1.0, (time - meeting) / bounceTime);
         return from + way * std::sin(quarter * meeting / slowing) + swing * std::sin(std::numbers::pi * share);
     }
+    // The content may have become shorter since the throw. Then it stops at its new end.
+    double at(double time, double endNow) const {
+        const double position = at(std::min(time, duration));
+        return endNow < end ? std::min(position, endNow) : position;
+    }
     static constexpr double quarter = std::numbers::pi / 2;
-    double from, way = 0, slowing = 1, duration = 0, meeting = 0, swing = 0;
+    double from, end, way = 0, slowing = 1, duration = 0, meeting = 0, swing = 0;
 };
 }  // namespace
 
@@ -182,8 +187,9 @@ void Scroller::performThrow(double velocityX, double velocityY) {
     if (duration <= 0) return settled();
     mThrow = std::make_unique<Animation>(*stage(), duration, linearEasing(0));
     mThrow->animate(0, duration, [this, across, down](double time) {
-        if (across.duration > 0) moveTo(across.at(std::min(time, across.duration)), false);
-        if (down.duration > 0) moveTo(down.at(std::min(time, down.duration)), true);
+        const Point now = end();
+        if (across.duration > 0) moveTo(across.at(time, now.x), false);
+        if (down.duration > 0) moveTo(down.at(time, now.y), true);
     });
     mThrow->onEnd = [this] { settled(); };
     mThrow->play();
