@@ -171,6 +171,19 @@ TEST_F(NewsTab, TheCalendarKeepsItsPlaceForTheReturnButNotForASearch) {
     EXPECT_EQ(position(), found);
 }
 
+TEST_F(NewsTab, TheCalendarKeepsItsPlaceWhenItsFilterCloses) {
+    startWithSession();
+    open("LbEventsCalendar"_text);
+    const auto position = [this] {
+        return control<ui::DetailedList>("detailedList").dataGroup()->verticalScrollPosition();
+    };
+    const double before = position();
+    ASSERT_GT(before, 0);
+    tapControl("filterButton");
+    tapText("BtnBack"_text);
+    EXPECT_EQ(position(), before);
+}
+
 TEST_F(NewsTab, AListThatDoesNotLoadSaysSoUntilItDoes) {
     using Exchange = base::FakeHttpClient::Exchange;
     const auto isNews = [](const Exchange& exchange) {

@@ -86,8 +86,8 @@ void CalendarDetailedListController::initialize() {
     mSubscriptions +=
         CalendarReminders::instance().registry().subscribe(LocalNotificationRegistry::CHANGE, groupAgain);
     mSubscriptions += base::DateTexts::current().subscribe(base::DateTexts::ZONE_CHANGED, groupAgain);
-    mSubscriptions += config::Options::addOptionChangedListener([this](config::OptionChangeEvent& event) {
-        if (event.optionId() == config::OptionId::NewsCalendarFilter) applyFilter();
+    mSubscriptions += config::Options::addOptionChangedListener([groupAgain](config::OptionChangeEvent& event) {
+        if (event.optionId() == config::OptionId::NewsCalendarFilter) groupAgain(event);
     });
 }
 
