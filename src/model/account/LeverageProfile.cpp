@@ -1,5 +1,6 @@
 #include "model/account/LeverageProfile.h"
 
+#include "base/NumberText.h"
 #include "model/FXDataModel.h"
 #include "model/TradingProperties.h"
 #include "model/tables/Table.h"
@@ -14,6 +15,7 @@ constexpr RowField leverageProfileFields[] = {
     field<&LeverageProfile::usedMargin, &LeverageProfile::setUsedMargin>("usedMargin"),
     field<&LeverageProfile::usedMarginAware, &LeverageProfile::setUsedMarginAware>("usedMarginAware"),
     field<&LeverageProfile::usedMarginEntry, &LeverageProfile::setUsedMarginEntry>("usedMarginEntry"),
+    field<&LeverageProfile::key>("key"),
     field<&LeverageProfile::MMR>("MMR"),
     field<&LeverageProfile::LMR>("LMR"),
     field<&LeverageProfile::EMR>("EMR"),
@@ -24,6 +26,10 @@ constexpr RowField leverageProfileFields[] = {
 const RowFields& LeverageProfile::fields() const {
     static const RowFields fields(leverageProfileFields);
     return fields;
+}
+
+std::string LeverageProfile::keyOf(std::string_view profileId, std::int32_t offerId) {
+    return profileId.empty() ? "" : base::toText(offerId).append(" ").append(profileId);
 }
 
 void LeverageProfile::recalcMMR() {

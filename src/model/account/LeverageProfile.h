@@ -22,6 +22,10 @@ public:
     double usedMarginEntry() const { return mUsedMarginEntry; }  // 0 if the server does not send it
     void setUsedMarginEntry(double margin) { mUsedMarginEntry = margin; }
 
+    // The profile and the instrument, which only one row of a table has; empty without a profile.
+    std::string key() const { return keyOf(mProfileId, mOfferId); }
+    static std::string keyOf(std::string_view profileId, std::int32_t offerId);
+
     double MMR() const { return mMmr; }
     double LMR() const { return mUsedMargin; }
     double EMR() const { return mUsedMarginEntry; }

@@ -48,16 +48,11 @@ void LeverageProfileTable::addRowImpl(const RowRef& row) {
 
 std::shared_ptr<LeverageProfile> LeverageProfileTable::findProfile(std::string_view profileId,
                                                                    std::int32_t offerId) const {
-    if (profileId.empty()) return nullptr;
-    for (const auto& row : mByOfferId.find(base::toText(offerId))) {
-        auto profile = std::static_pointer_cast<LeverageProfile>(row);
-        if (profile->profileId() == profileId) return profile;
-    }
-    return nullptr;
+    return std::static_pointer_cast<LeverageProfile>(mByKey.findFirst(LeverageProfile::keyOf(profileId, offerId)));
 }
 
 void LeverageProfileTable::onRowAdded(const RowRef& row) {
-    mByOfferId.update(row);
+    mByKey.update(row);
     static_cast<LeverageProfile&>(*row).recalcMMR();
 }
 

@@ -26,11 +26,11 @@ public:
 protected:
     void addRowImpl(const RowRef& row) override;
     void onRowAdded(const RowRef& row) override;
-    void onRowChanged(const RowRef& row) override { mByOfferId.update(row); }
-    void onRowRemoved(const RowRef& row) override { mByOfferId.update(row); }
+    void onRowChanged(const RowRef& row) override { mByKey.update(row); }
+    void onRowRemoved(const RowRef& row) override { mByKey.update(row); }
 
 private:
-    RowIndex mByOfferId{"offerId"};
+    RowIndex mByKey{"key"};
     bool mRowsAdded = false;
 };
 
