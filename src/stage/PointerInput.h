@@ -1,8 +1,9 @@
 // Turns touches into events: a touch event for each step, for the first finger also the matching mouse event, and a
 // click after a release. There is no pointer capture: the object now under the finger gets the event.
 //
-// A finger that has moved does not tap: it gets no click, and its "mouseUp" is prevented. Where the TapGuard takes
-// no tap, a finger is ignored until it moves.
+// A finger that has moved does not tap: it gets no click, and its "mouseUp" is prevented. The same holds if the
+// popup under it has changed by itself since the press. Where the TapGuard takes no tap, a finger is ignored until
+// it moves.
 #pragma once
 
 #include <chrono>

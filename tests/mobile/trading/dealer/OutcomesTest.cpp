@@ -148,6 +148,25 @@ TEST_P(Outcomes, OfAClosingThatNoLongerFits) {
     }
 }
 
+TEST_P(Outcomes, OfAnOfferThatANewerOneReplacesUnderTheFinger) {
+    if (!canAccept()) return;
+    openOrder(false);
+    broker.dealer().intervene({Answer::Kind::requote, 0ms});
+    tapControl("FXOKButton");
+    advance(3500);
+    press(visibleText("BtnAccept"_text).localToGlobal({5, 5}));
+    auto newer = broker.book().orders().back();
+    newer.rate += 0.01;
+    broker.book().putOrder(newer);
+    advance(3500);
+    release();
+    advance(1000);
+    EXPECT_EQ(trades(), 0u);
+    tapText("BtnAccept"_text);
+    advance(1000);
+    EXPECT_EQ(trades(), 1u);
+}
+
 // Such an account nets its positions, so the order could also have closed one.
 TEST_P(Outcomes, OfAnOrderWithoutMargin) {
     if (!canAccept()) return;
